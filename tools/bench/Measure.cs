@@ -1,0 +1,50 @@
+using System.Diagnostics;
+
+namespace Bench;
+
+/// <summary>Takes times and allocations in the way that all figures share.</summary>
+public static class Measure
+{
+    /// <summary>The middle time of one call in milliseconds, after some calls to warm up.</summary>
+    public static double Milliseconds(Action action, int runs = 50) => MillisecondsOfBoth(action, null, runs).First;
+
+    /// <summary>Times two ways of doing the same in turn, so that both see the same noise.</summary>
+    public static (double First, double Second) MillisecondsOfBoth(Action first, Action? second, int runs = 50)
+    {
+        var firstTimes = new List<double>();
+        var secondTimes = new List<double>();
+        for (var run = -Math.Max(3, runs / 5); run < runs; run++)
+        {
+            var firstTime = Once(first);
+            var secondTime = second is null ? 0 : Once(second);
+            if (run < 0)
+                continue;
+            firstTimes.Add(firstTime);
+            secondTimes.Add(secondTime);
+        }
+        return (Median(firstTimes), Median(secondTimes));
+    }
+
+    /// <summary>Bytes that one call allocates on this thread.</summary>
+    public static double AllocatedBytes(Action action, int calls = 1000)
+    {
+        action();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var call = 0; call < calls; call++)
+            action();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)calls;
+    }
+
+    public static double Median(List<double> values)
+    {
+        values.Sort();
+        return values[values.Count / 2];
+    }
+
+    private static double Once(Action action)
+    {
+        var start = Stopwatch.GetTimestamp();
+        action();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}
