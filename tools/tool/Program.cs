@@ -4,7 +4,7 @@ namespace Tools;
 public static class Program
 {
     /// <summary>Everything there is; a new group is one line here and a folder of its own.</summary>
-    private static readonly ToolGroup[] Groups = [];
+    private static readonly ToolGroup[] Groups = [Kit.KitGroup.Group];
 
     public static int Main(string[] args)
     {
