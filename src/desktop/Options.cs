@@ -1,0 +1,25 @@
+namespace Velloran;
+
+/// <summary>What the command line asks for; <see cref="CommandLine"/> says how each is written.</summary>
+public sealed record Options
+{
+    public bool Help { get; init; }
+
+    /// <summary>Everything that is stored lies under it; null stands for the system's place for user data.</summary>
+    public string? DataFolder { get; init; }
+
+    public bool Gallery { get; init; }
+
+    /// <summary>The entry that the gallery opens alone; null stands for the list.</summary>
+    public string? GalleryEntry { get; init; }
+
+    /// <summary>The entry of the gallery to draw into <see cref="PictureFile"/> in place of opening a window.</summary>
+    public string? Picture { get; init; }
+
+    public string? PictureFile { get; init; }
+
+    public (int Width, int Height) PictureSize { get; init; } = (540, 960);
+
+    /// <summary>Pixels for each unit of <see cref="PictureSize"/>, as on a display of this scale.</summary>
+    public float PictureScale { get; init; } = 1;
+}

@@ -1,0 +1,47 @@
+namespace Velloran.Tests;
+
+public class CommandLineTests
+{
+    public static TheoryData<string, Options> Understood => new()
+    {
+        { "", new() },
+        { "--help", new() { Help = true } },
+        { "--data saves", new() { DataFolder = "saves" } },
+        { "--gallery", new() { Gallery = true } },
+        { "--gallery sample --data saves", new() { Gallery = true, GalleryEntry = "sample", DataFolder = "saves" } },
+        { "--gallery --data saves", new() { Gallery = true, DataFolder = "saves" } },
+        {
+            "--picture sample page.png --size 1600x900 --scale 1.5",
+            new() { Picture = "sample", PictureFile = "page.png", PictureSize = (1600, 900), PictureScale = 1.5f }
+        },
+    };
+
+    [Theory]
+    [MemberData(nameof(Understood))]
+    public void Options_say_what_to_do(string line, Options expected) =>
+        Assert.Equal(expected, CommandLine.Parse(Words(line)));
+
+    [Theory]
+    [InlineData("--colour", "There is no option \"--colour\"; --help lists those there are.")]
+    [InlineData("sample", "There is no option \"sample\"*")]
+    [InlineData("--gallery sample page", "There is no option \"page\"*")]
+    [InlineData("--data", "--data needs DIR: *")]
+    [InlineData("--data --gallery", "--data needs DIR: *")]
+    [InlineData("--picture sample", "--picture needs NAME FILE: *")]
+    [InlineData("--size 540", "--size can't be \"540\": *")]
+    [InlineData("--size 0x960", "--size can't be *")]
+    [InlineData("--size 540x960x2", "--size can't be *")]
+    [InlineData("--size 9999999999x960", "--size can't be *")]
+    [InlineData("--scale 1,5", "--scale can't be \"1,5\": *")]
+    [InlineData("--scale NaN", "--scale can't be *")]
+    [InlineData("--scale -1", "--scale can't be *")]
+    public void A_mistake_is_answered_with_one_sentence(string line, string sentence)
+    {
+        var mistake = Assert.Throws<FormatException>(() => CommandLine.Parse(Words(line)));
+
+        Assert.StartsWith(sentence.TrimEnd('*'), mistake.Message);
+        Assert.EndsWith(".", mistake.Message);
+    }
+
+    private static string[] Words(string line) => line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+}
