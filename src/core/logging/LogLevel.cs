@@ -1,0 +1,10 @@
+namespace Norvo.Core.JLogger;
+
+public enum LogLevel
+{
+    Trace,
+    Debug,
+    Info,
+    Warn,
+    Error,
+}
