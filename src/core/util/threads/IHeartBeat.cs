@@ -1,0 +1,11 @@
+namespace Norvo.Core.Util;
+
+public interface IHeartBeat : IDisposable
+{
+    event Action? HeartBeat;
+}
+
+public interface IHeartBeatFactory
+{
+    IHeartBeat CreateTimerHeartBeat(ThreadDispatcherBase threadDispatcher, TimeSpan delay);
+}

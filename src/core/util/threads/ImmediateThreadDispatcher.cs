@@ -1,0 +1,22 @@
+using Norvo.Core.ErrorHandling;
+using Norvo.Core.JLogger;
+
+namespace Norvo.Core.Util;
+
+/// <summary>Runs everything at once on the thread that asks.</summary>
+public class ImmediateThreadDispatcher(ITimerFactory timerFactory, IHeartBeatFactory heartBeatFactory)
+    : TimedThreadDispatcher(timerFactory, heartBeatFactory)
+{
+    public ImmediateThreadDispatcher()
+        : this(new ThreadedTimerFactory(), new TimerHeartBeatFactory())
+    {
+    }
+
+    public override void Invoke(Action action)
+    {
+        if (Preconditions.False(IsDisposed, "disposed"))
+            RunGuarded(action, Log<ImmediateThreadDispatcher>.Instance);
+    }
+
+    protected override Action WhenTimerEnds(Action action) => action;
+}
