@@ -28,13 +28,13 @@ public class SingleThreadDispatcher(int maxQueueSize, ITimerFactory timerFactory
 
     public override void Invoke(Action action)
     {
-        if (!Preconditions.False(IsDisposed, "disposed"))
-            return;
         if (IsCalledByOwnWork)
         {
             Run(action);
             return;
         }
+        if (!Preconditions.False(IsDisposed, "disposed"))
+            return;
         lock (queueLock)
         {
             if (IsDisposed || queueSize >= maxQueueSize)
@@ -68,14 +68,12 @@ public class SingleThreadDispatcher(int maxQueueSize, ITimerFactory timerFactory
     /// <summary>Returns when everything that was ever accepted is done.</summary>
     protected override void Dispose(bool disposing)
     {
-        var waits = disposing && !IsCalledByOwnWork;
-        while (!IsDisposed)
-        {
-            if (waits)
-                WaitToFinish();
-            lock (queueLock)
-                IsDisposed |= !waits || lastTask.IsCompleted;
-        }
+        if (IsDisposed)
+            return;
+        WaitToFinish();
+        lock (queueLock)
+            IsDisposed = true;
+        WaitToFinish();
     }
 
     private static void Run(Action action) => RunGuarded(action, Log<SingleThreadDispatcher>.Instance);
