@@ -8,3 +8,9 @@ public enum LogLevel
     Warn,
     Error,
 }
+
+public static class LogLevelExtensions
+{
+    /// <summary>What log lines show.</summary>
+    public static string Indicator(this LogLevel level) => level.ToString().ToUpperInvariant();
+}

@@ -1,6 +1,11 @@
 namespace Norvo.Core.JLogger;
 
-public sealed class LoggerFactoryJLogger : LoggerFactoryBase
+/// <summary>Makes a new logger on every call: callers keep theirs.</summary>
+public sealed class LoggerFactoryJLogger(IMessageTemplateProcessor? messageTemplateProcessor = null)
+    : LoggerFactoryBase
 {
-    public override LoggerBase ForName(string name) => new Logger(name);
+    private readonly IMessageTemplateProcessor messageTemplateProcessor =
+        messageTemplateProcessor ?? MessageTemplateProcessor.Default;
+
+    public override LoggerBase ForName(string name) => new Logger(name, messageTemplateProcessor);
 }

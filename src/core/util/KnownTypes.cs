@@ -8,17 +8,27 @@ public static class KnownTypes
 {
     private static readonly ConcurrentDictionary<string, Type> Types = new();
 
-    public static void Add(Type type) => Types[NameOf(type)] = type;
+    static KnownTypes() => Add(
+        typeof(Core.PackageInfo),
+        typeof(ErrorHandling.PackageInfo),
+        typeof(JsonUtil.PackageInfo),
+        typeof(JLogger.PackageInfo),
+        typeof(PackageInfo),
+        typeof(Tasks.PackageInfo),
+        typeof(CustomCoroutines.PackageInfo));
+
+    public static void Add(params ReadOnlySpan<Type> types)
+    {
+        foreach (var type in types)
+            Types[NameOf(type)] = type;
+    }
 
     public static Type? Find(string name) => Types.GetValueOrDefault(name);
 
     /// <summary>Namespace and class, nested classes joined by a dot, without generic arguments.</summary>
     public static string NameOf(Type type)
     {
-        var name = type.Name;
-        var generic = name.IndexOf('`');
-        if (generic >= 0)
-            name = name[..generic];
+        var name = type.Name.Split('`')[0];
         return type.DeclaringType is { } outer ? $"{NameOf(outer)}.{name}"
             : type.Namespace is { } space ? $"{space}.{name}"
             : name;
