@@ -1,5 +1,6 @@
 using System.Globalization;
 using Norvo.Core.JLogger;
+using Norvo.Core.Util;
 
 namespace Norvo.Core.ErrorHandling;
 
@@ -156,7 +157,7 @@ public static class Preconditions
             }
         }
 
-        preconditionFailCallback?.Invoke(text);
+        EventsUtil.SafeInvoke(preconditionFailCallback, Log<PreconditionsFail>.Instance, text);
         return new PreconditionsResult(text);
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Norvo.Core.ErrorHandling;
+using Norvo.Core.JLogger;
 
 namespace Norvo.Core.Util;
 
@@ -16,7 +17,8 @@ public class Result
     protected Result(ErrorInfo error)
     {
         errorInfo = error;
-        AnyError?.Invoke(this, new ResultEventArgs(this));
+        if (AnyError is { } handlers)
+            EventsUtil.SafeInvoke(handlers, Log<Result>.Instance, this, new ResultEventArgs(this));
     }
 
     /// <summary>Raised for every failure, on the thread that makes it and before a derived class has set fields of
