@@ -6,7 +6,7 @@ namespace Bench;
 public static class Program
 {
     /// <summary>Everything that is measured; a new one is one line here and a file of its own.</summary>
-    private static readonly Measurement[] Measurements = [];
+    private static readonly Measurement[] Measurements = [CoreMeasurements.Core];
 
     public static int Main(string[] args)
     {

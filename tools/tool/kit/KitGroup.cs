@@ -5,5 +5,7 @@ public static class KitGroup
 {
     public static readonly ToolGroup Group = new("kit", "the foundation at work: logging, JSON, tasks, time",
     [
+        LogCommand.Command,
+        CheckCommand.Command,
     ]);
 }
