@@ -1,0 +1,72 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>How a canvas uses a window of another shape than its own.</summary>
+public enum CanvasShape
+{
+    /// <summary>The upright page of 1080 x 1920 as large as it fits, in the middle.</summary>
+    Upright,
+
+    /// <summary>In a wide window 1600 units high and as wide as the window; else upright.</summary>
+    WideIfPossible,
+}
+
+/// <summary>A layer of the stage with units of its own. It covers the whole window, so that a backdrop reaches the
+/// edges; what a screen shows stands on its <see cref="Page"/>.</summary>
+public sealed class Canvas : Node
+{
+    private static readonly Vector2 UprightPage = new(1080, 1920);
+    private const float WidePageHeight = 1600;
+
+    /// <summary>From this ratio of width to height on a window is wide.</summary>
+    private const float WideFrom = 1.45f;
+
+    private CanvasShape shape;
+    private Vector2 pixels = UprightPage;
+
+    public Canvas()
+    {
+        Pivot = Vector2.Zero;
+        Page = new Node { Name = "page", AnchorMin = new(0.5f), AnchorMax = new(0.5f), SizeDelta = UprightPage };
+        Add(Page);
+    }
+
+    /// <summary>Where screens stand: 1080 x 1920 in the middle, or the whole window when <see cref="IsWide"/>.</summary>
+    public Node Page { get; }
+
+    /// <summary>Pixels of the screen for each unit.</summary>
+    public float ScaleFactor { get; private set; } = 1;
+
+    public bool IsWide { get; private set; }
+
+    /// <summary>Raised when <see cref="IsWide"/> or the size of the page changed.</summary>
+    public event Action? Reshaped;
+
+    public CanvasShape Shape
+    {
+        get => shape;
+        set
+        {
+            shape = value;
+            Fit(pixels);
+        }
+    }
+
+    internal void Fit(Vector2 windowPixels)
+    {
+        pixels = windowPixels;
+        IsWide = shape == CanvasShape.WideIfPossible && pixels.X >= WideFrom * pixels.Y;
+        ScaleFactor = IsWide
+            ? pixels.Y / WidePageHeight
+            : Math.Min(pixels.X / UprightPage.X, pixels.Y / UprightPage.Y);
+        Scale = new(ScaleFactor);
+        SizeDelta = pixels / ScaleFactor;
+        var page = IsWide ? SizeDelta : UprightPage;
+        if (Page.SizeDelta == page)
+            return;
+        Page.SizeDelta = page;
+        Reshaped?.Invoke();
+    }
+}

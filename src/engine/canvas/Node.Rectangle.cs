@@ -1,0 +1,165 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The rectangle of a node: it hangs on its parent by anchors, with y upwards. The turn to the canvas, whose y
+/// runs down, happens in <see cref="ToParent"/> and nowhere else.</summary>
+public partial class Node
+{
+    private Vector2 anchorMin;
+    private Vector2 anchorMax;
+    private Vector2 pivot = new(0.5f);
+    private Vector2 anchoredPosition;
+    private Vector2 sizeDelta;
+    private Vector2 scale = Vector2.One;
+    private float rotation;
+    private Vector2 size;
+    private Vector2 toldSize;
+
+    /// <summary>A child's size is never known while its parent's is not.</summary>
+    private bool isSizeKnown;
+
+    /// <summary>Lower left corner of the place it hangs on, as a share of the parent.</summary>
+    public Vector2 AnchorMin { get => anchorMin; set => SetShape(ref anchorMin, value); }
+
+    /// <summary>Upper right corner of the place it hangs on, as a share of the parent.</summary>
+    public Vector2 AnchorMax { get => anchorMax; set => SetShape(ref anchorMax, value); }
+
+    /// <summary>The point of itself, as a share of its size, that is placed, scaled about and turned about.</summary>
+    public Vector2 Pivot { get => pivot; set => SetShape(ref pivot, value); }
+
+    /// <summary>From the anchors to the pivot, in units of the canvas.</summary>
+    public Vector2 AnchoredPosition { get => anchoredPosition; set => SetLook(ref anchoredPosition, value); }
+
+    /// <summary>How much larger it is than the place between its anchors.</summary>
+    public Vector2 SizeDelta { get => sizeDelta; set => SetShape(ref sizeDelta, value); }
+
+    /// <summary>Its lower left corner seen from the lower left anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => anchoredPosition - sizeDelta * pivot;
+        set
+        {
+            var change = value - OffsetMin;
+            SizeDelta -= change;
+            AnchoredPosition += change * (Vector2.One - pivot);
+        }
+    }
+
+    /// <summary>Its upper right corner seen from the upper right anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
+        set
+        {
+            var change = value - OffsetMax;
+            SizeDelta += change;
+            AnchoredPosition += change * pivot;
+        }
+    }
+
+    /// <summary>Places it by its distance from the parent's top left corner, y downwards, as pictures are measured.</summary>
+    public SKRect Box
+    {
+        get
+        {
+            var corner = ToParent.MapPoint(0, 0);
+            return SKRect.Create(corner.X, corner.Y, Size.X, Size.Y);
+        }
+        set
+        {
+            AnchorMin = AnchorMax = Vector2.UnitY;
+            SizeDelta = new(value.Width, value.Height);
+            AnchoredPosition = new(value.Left + value.Width * pivot.X, -value.Top - value.Height * (1 - pivot.Y));
+        }
+    }
+
+    /// <summary>Fills the parent but for these margins.</summary>
+    public SKRect Margins
+    {
+        set
+        {
+            AnchorMin = Vector2.Zero;
+            AnchorMax = Vector2.One;
+            OffsetMin = new(value.Left, value.Bottom);
+            OffsetMax = new(-value.Right, -value.Top);
+        }
+    }
+
+    public Vector2 Scale { get => scale; set => SetLook(ref scale, value); }
+
+    /// <summary>Degrees, counter-clockwise.</summary>
+    public float Rotation { get => rotation; set => SetLook(ref rotation, value); }
+
+    public Vector2 Size
+    {
+        get
+        {
+            if (!isSizeKnown)
+            {
+                size = (Parent?.Size ?? Vector2.Zero) * (anchorMax - anchorMin) + sizeDelta;
+                isSizeKnown = true;
+            }
+            return size;
+        }
+    }
+
+    /// <summary>From a point as <see cref="Draw"/> sees it to pixels of the screen, y downwards.</summary>
+    public SKMatrix ToScreen => Parent is null ? ToParent : Parent.ToScreen.PreConcat(ToParent);
+
+    /// <summary>A point of the screen (pixels, y upwards) as <see cref="Draw"/> sees it.</summary>
+    public SKPoint FromScreen(Vector2 point) =>
+        Stage is { } stage && ToScreen.TryInvert(out var inverse)
+            ? inverse.MapPoint(point.X, stage.PixelSize.Y - point.Y)
+            : new(float.NaN, float.NaN);
+
+    /// <summary>Whether a point of the screen (pixels, y upwards) lies on its rectangle.</summary>
+    public bool Contains(Vector2 screenPoint) => ContainsLocal(FromScreen(screenPoint));
+
+    /// <summary>Tells the components a size that they have not seen yet.</summary>
+    internal void TellSize()
+    {
+        if (toldSize == Size)
+            return;
+        toldSize = Size;
+        foreach (var component in components.ToArray())
+            component.OnRectangleChanged();
+    }
+
+    private SKMatrix ToParent
+    {
+        get
+        {
+            var outer = Parent?.Size ?? Vector2.Zero;
+            var place = outer * (anchorMin + (anchorMax - anchorMin) * pivot) + anchoredPosition;
+            var matrix = SKMatrix.CreateTranslation(place.X, outer.Y - place.Y);
+            if (rotation != 0)
+                matrix = matrix.PreConcat(SKMatrix.CreateRotationDegrees(-rotation));
+            if (scale != Vector2.One)
+                matrix = matrix.PreConcat(SKMatrix.CreateScale(scale.X, scale.Y));
+            return matrix.PreConcat(SKMatrix.CreateTranslation(-pivot.X * Size.X, (pivot.Y - 1) * Size.Y));
+        }
+    }
+
+    private bool ContainsLocal(SKPoint point) => point.X >= 0 && point.Y >= 0 && point.X < Size.X && point.Y < Size.Y;
+
+    private void SetShape(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        ForgetSize();
+        Invalidate();
+    }
+
+    private void ForgetSize()
+    {
+        if (!isSizeKnown)
+            return;
+        isSizeKnown = false;
+        Stage?.SizeMayHaveChanged(this);
+        foreach (var child in children)
+            child.ForgetSize();
+    }
+}

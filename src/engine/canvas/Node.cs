@@ -1,0 +1,312 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A piece of what can be seen: a rectangle in a tree, which draws itself, then its components, then its children.
+/// Kinds of nodes override <see cref="Draw"/>; behaviour comes from components.
+/// </summary>
+public partial class Node
+{
+    private readonly List<Node> children = [];
+    private readonly List<Component> components = [];
+    private float opacity = 1;
+    private float? clipCorner;
+    private int order;
+    private bool active = true;
+    private bool keepsDrawing;
+    private bool isOrderMixed;
+    private SKPicture? drawing;
+
+    public string Name { get; set; } = "";
+
+    /// <summary>False once it was destroyed. Whatever answers late asks this first.</summary>
+    public bool IsAlive { get; private set; } = true;
+
+    public Node? Parent { get; private set; }
+
+    /// <summary>In the order of drawing: by <see cref="Order"/>, then as they were added.</summary>
+    public IReadOnlyList<Node> Children
+    {
+        get => ChildrenInOrder();
+        init
+        {
+            foreach (var child in value)
+                Add(child);
+        }
+    }
+
+    public IReadOnlyList<Component> Components
+    {
+        get => components;
+        init
+        {
+            foreach (var component in value)
+                Attach(component);
+        }
+    }
+
+    /// <summary>The stage it stands on, or null while it belongs to no tree that is shown.</summary>
+    public Stage? Stage { get; private set; }
+
+    /// <summary>Its own switch; an inactive node hides all below it.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value)
+                return;
+            active = value;
+            Invalidate();
+            UpdateVisible();
+        }
+    }
+
+    /// <summary>On a stage, with itself and all nodes above active.</summary>
+    public bool IsVisible { get; private set; }
+
+    /// <summary>Of itself and all below it together.</summary>
+    public float Opacity { get => opacity; set => SetLook(ref opacity, value); }
+
+    /// <summary>Cuts off what its children draw outside of it, with round corners of this radius; null cuts nothing.</summary>
+    public float? ClipCorner { get => clipCorner; set => SetLook(ref clipCorner, value); }
+
+    /// <summary>Among its siblings: a higher one is drawn later, and so lies on top.</summary>
+    public int Order
+    {
+        get => order;
+        set
+        {
+            SetLook(ref order, value);
+            if (Parent is not null)
+                Parent.isOrderMixed = true;
+        }
+    }
+
+    /// <summary>For a costly subtree that seldom changes: what it draws is recorded once and played again.</summary>
+    public bool KeepsDrawing { get => keepsDrawing; set => SetLook(ref keepsDrawing, value); }
+
+    /// <summary>Stops the pointer even where nothing of it answers, as the ground of a pop-up does.</summary>
+    public bool BlocksPointer { get; set; }
+
+    /// <summary>Adds a child on top of the others, taking it away from where it was.</summary>
+    public void Add(Node child) => Insert(children.Count, child);
+
+    public void Insert(int index, Node child)
+    {
+        if (!child.IsAlive || !IsAlive)
+            throw new InvalidOperationException("A destroyed node can't be placed.");
+        for (var above = this; above is not null; above = above.Parent)
+            if (above == child)
+                throw new InvalidOperationException("A node can't stand below itself.");
+
+        if (child.Parent is { } old)
+        {
+            if (old == this && old.children.IndexOf(child) < index)
+                index--;
+            old.children.Remove(child);
+            old.Invalidate();
+        }
+        children.Insert(index, child);
+        isOrderMixed = true;
+        child.Parent = this;
+        child.ForgetSize();
+        child.SetStage(Stage);
+        child.UpdateVisible();
+        foreach (var component in child.components.ToArray())
+            component.OnParentChanged();
+        Invalidate();
+    }
+
+    /// <summary>Takes it out of the tree; it can be added again.</summary>
+    public void Remove()
+    {
+        if (Parent is not { } old)
+            return;
+        old.children.Remove(this);
+        old.Invalidate();
+        Parent = null;
+        ForgetSize();
+        UpdateVisible();
+        SetStage(null);
+    }
+
+    /// <summary>Ends it and all below it for good.</summary>
+    public void Destroy()
+    {
+        if (!IsAlive)
+            return;
+        Remove();
+        while (children.Count > 0)
+            children[^1].Destroy();
+        foreach (var component in components.ToArray())
+            component.Destroy();
+        drawing?.Dispose();
+        IsAlive = false;
+    }
+
+    public T Attach<T>(T component) where T : Component
+    {
+        components.Add(component);
+        component.AttachTo(this);
+        Invalidate();
+        return component;
+    }
+
+    /// <summary>The first component of this kind on this node.</summary>
+    public T? Find<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The components of this kind on this node and the nodes above, nearest first.</summary>
+    public IEnumerable<T> FindAbove<T>() where T : class
+    {
+        for (var node = this; node is not null; node = node.Parent)
+            foreach (var component in node.components)
+                if (component is T found)
+                    yield return found;
+    }
+
+    /// <summary>Has a frame drawn, with this node in its present state.</summary>
+    public void Invalidate()
+    {
+        for (var node = this; node is not null; node = node.Parent)
+        {
+            node.drawing?.Dispose();
+            node.drawing = null;
+        }
+        Stage?.RequestFrame();
+    }
+
+    /// <summary>Draws the node itself, below its components and children; the origin is its top left corner.</summary>
+    protected virtual void Draw(SKCanvas canvas, SKSize size) { }
+
+    internal void Render(SKCanvas canvas)
+    {
+        if (!active || opacity <= 0)
+            return;
+        var count = canvas.Save();
+        canvas.Concat(ToParent);
+        if (opacity < 1)
+        {
+            using var paint = new SKPaint { ColorF = new(0, 0, 0, opacity) };
+            canvas.SaveLayer(paint);
+        }
+        if (keepsDrawing)
+            canvas.DrawPicture(drawing ??= Record());
+        else
+            RenderContent(canvas);
+        canvas.RestoreToCount(count);
+    }
+
+    /// <summary>The topmost node under a point, given as its parent draws it, that stops the pointer.</summary>
+    internal Node? Hit(SKPoint point)
+    {
+        if (!active || opacity <= 0 || !ToParent.TryInvert(out var inverse))
+            return null;
+        point = inverse.MapPoint(point);
+        var isInside = ContainsLocal(point);
+        if (!isInside && clipCorner is not null)
+            return null;
+        var ordered = ChildrenInOrder();
+        for (var index = ordered.Count - 1; index >= 0; index--)
+            if (ordered[index].Hit(point) is { } hit)
+                return hit;
+        return isInside && (BlocksPointer || Answers<IPointerHandler>()) ? this : null;
+    }
+
+    /// <summary>What of this node answers such events: the node itself, then its working components.</summary>
+    internal IEnumerable<T> Answering<T>() where T : class
+    {
+        if (this is T self)
+            yield return self;
+        foreach (var component in components.ToArray())
+            if (component is T found && component.IsWorking)
+                yield return found;
+    }
+
+    internal bool Answers<T>() where T : class
+    {
+        if (this is T)
+            return true;
+        foreach (var component in components)
+            if (component is T && component.IsWorking)
+                return true;
+        return false;
+    }
+
+    internal void SetStage(Stage? stage)
+    {
+        if (Stage == stage)
+            return;
+        Stage = stage;
+        stage?.SizeMayHaveChanged(this);
+        foreach (var child in children)
+            child.SetStage(stage);
+    }
+
+    internal void UpdateVisible()
+    {
+        var visible = active && (Parent is null ? Stage?.Root == this : Parent.IsVisible);
+        if (visible == IsVisible)
+            return;
+        IsVisible = visible;
+        foreach (var component in components.ToArray())
+            component.UpdateWorking();
+        foreach (var child in children.ToArray())
+            child.UpdateVisible();
+    }
+
+    private SKPicture Record()
+    {
+        using var recorder = new SKPictureRecorder();
+        // Only a hint: shadows and art may reach over the edge.
+        const float reach = 4000;
+        var canvas = recorder.BeginRecording(new(-reach, -reach, Size.X + reach, Size.Y + reach));
+        RenderContent(canvas);
+        return recorder.EndRecording();
+    }
+
+    private void RenderContent(SKCanvas canvas)
+    {
+        var box = new SKSize(Size.X, Size.Y);
+        Draw(canvas, box);
+        foreach (var component in components)
+            if (component.IsWorking)
+                component.Draw(canvas, box);
+        if (clipCorner is { } corner)
+        {
+            using var round = new SKRoundRect(SKRect.Create(box), corner);
+            canvas.ClipRoundRect(round, SKClipOperation.Intersect, antialias: true);
+        }
+        foreach (var child in ChildrenInOrder())
+            child.Render(canvas);
+    }
+
+    private List<Node> ChildrenInOrder()
+    {
+        if (isOrderMixed)
+        {
+            isOrderMixed = false;
+            // By insertion, because it keeps the order of equals, which List.Sort does not promise.
+            for (var index = 1; index < children.Count; index++)
+                for (var at = index; at > 0 && children[at - 1].order > children[at].order; at--)
+                    (children[at - 1], children[at]) = (children[at], children[at - 1]);
+        }
+        return children;
+    }
+
+    private void SetLook<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Invalidate();
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Turns what the mouse or a finger does into events for the nodes of a stage.</summary>
+public sealed class Pointer
+{
+    public const double LongPressSeconds = 0.5;
+
+    private readonly Stage stage;
+    private readonly Dictionary<PointerButton, PointerEvent> presses = [];
+    private readonly List<Node> hovered = [];
+
+    internal Pointer(Stage stage)
+    {
+        this.stage = stage;
+        stage.Loop.Register(LoopPlace.Update, _ => WatchLongPress());
+    }
+
+    /// <summary>Pixels, y upwards.</summary>
+    public Vector2 Position { get; private set; }
+
+    /// <summary>Pixels that a press may move and still be a click.</summary>
+    public float DragThreshold { get; set; } = 10;
+
+    public void Move(Vector2 position)
+    {
+        var delta = position - Position;
+        Position = position;
+        var under = Hover();
+        foreach (var press in presses.Values.ToArray())
+        {
+            press.Position = position;
+            press.Delta = delta;
+            Drag(press);
+        }
+        if (presses.Count == 0)
+            Send<IPointerMoveHandler>(under, Now(under, delta), (handler, pointer) => handler.OnPointerMove(pointer));
+        else
+            foreach (var press in presses.Values.ToArray())
+                Send<IPointerMoveHandler>(press.Pressed, press, (handler, pointer) => handler.OnPointerMove(pointer));
+    }
+
+    public void Down(PointerButton button)
+    {
+        if (presses.ContainsKey(button))
+            Up(button);
+        var under = Hover();
+        var press = new PointerEvent
+        {
+            Button = button, Position = Position, PressPosition = Position, Under = under, PressTime = stage.Loop.Time,
+        };
+        press.Pressed = Above<IPointerDownHandler>(under) ?? Above<IPointerClickHandler>(under);
+        press.Dragged = Above<IDragHandler>(under);
+        presses[button] = press;
+        stage.Keyboard.PointerPressed(under);
+        Send<IPointerDownHandler>(under, press, (handler, pointer) => handler.OnPointerDown(pointer));
+    }
+
+    public void Up(PointerButton button)
+    {
+        if (!presses.Remove(button, out var press))
+            return;
+        var under = stage.Hit(Position);
+        Send<IPointerUpHandler>(press.Pressed, press, (handler, pointer) => handler.OnPointerUp(pointer));
+        var clicked = Above<IPointerClickHandler>(press.Under);
+        if (!press.IsDragging && clicked is not null && clicked == Above<IPointerClickHandler>(under))
+            Send<IPointerClickHandler>(clicked, press, (handler, pointer) => handler.OnPointerClick(pointer));
+        if (press.IsDragging)
+            Send<IDragHandler>(press.Dragged, press, (handler, pointer) => handler.OnEndDrag(pointer));
+        Hover();
+    }
+
+    public void Scroll(Vector2 notches)
+    {
+        var under = Hover();
+        Send<IScrollHandler>(under, new() { Position = Position, PressPosition = Position, Scroll = notches },
+            (handler, pointer) => handler.OnScroll(pointer));
+    }
+
+    /// <summary>The pointer left the window.</summary>
+    public void Leave() => SetHovered(null);
+
+    /// <summary>Looks again at what lies under the pointer, after something moved there.</summary>
+    public Node? Hover()
+    {
+        var under = stage.Hit(Position);
+        SetHovered(under);
+        return under;
+    }
+
+    private static Node? Above<T>(Node? node) where T : class
+    {
+        while (node is not null && !node.Answers<T>())
+            node = node.Parent;
+        return node;
+    }
+
+    private static void Send<T>(Node? from, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    {
+        if (Above<T>(from) is not { IsVisible: true } node)
+            return;
+        foreach (var handler in node.Answering<T>())
+            call(handler, pointer);
+    }
+
+    private PointerEvent Now(Node? under, Vector2 delta) =>
+        new() { Position = Position, PressPosition = Position, Delta = delta, Under = under };
+
+    private void Drag(PointerEvent press)
+    {
+        if (press.Dragged is not { IsVisible: true } || press.Button != PointerButton.Left)
+        {
+            press.IsDragging |= IsFar(press);
+            return;
+        }
+        if (!press.IsDragging && IsFar(press))
+        {
+            press.IsDragging = true;
+            Send<IDragHandler>(press.Dragged, press, (handler, pointer) => handler.OnBeginDrag(pointer));
+        }
+        if (press.IsDragging)
+            Send<IDragHandler>(press.Dragged, press, (handler, pointer) => handler.OnDrag(pointer));
+    }
+
+    private bool IsFar(PointerEvent press) => Vector2.Distance(press.Position, press.PressPosition) > DragThreshold;
+
+    private void WatchLongPress()
+    {
+        foreach (var press in presses.Values.ToArray())
+        {
+            if (press.WasLong || press.IsDragging || stage.Loop.Time - press.PressTime < LongPressSeconds)
+                continue;
+            press.WasLong = true;
+            Send<ILongPressHandler>(press.Under, press, (handler, pointer) => handler.OnLongPress(pointer));
+        }
+    }
+
+    private void SetHovered(Node? under)
+    {
+        var chain = new List<Node>();
+        for (var node = under; node is not null; node = node.Parent)
+            chain.Add(node);
+        if (chain.SequenceEqual(hovered))
+            return;
+
+        var pointer = Now(under, Vector2.Zero);
+        pointer.Pressed = presses.GetValueOrDefault(PointerButton.Left)?.Pressed;
+        var before = hovered.ToArray();
+        hovered.Clear();
+        hovered.AddRange(chain);
+        foreach (var node in before)
+            if (!chain.Contains(node) && node.IsAlive)
+                foreach (var handler in node.Answering<IPointerExitHandler>())
+                    handler.OnPointerExit(pointer);
+        foreach (var node in chain)
+            if (!before.Contains(node))
+                foreach (var handler in node.Answering<IPointerEnterHandler>())
+                    handler.OnPointerEnter(pointer);
+    }
+}

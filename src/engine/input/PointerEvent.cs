@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum PointerButton { Left, Right, Middle }
+
+/// <summary>One press with all that follows from it, or a pointer that only moves. Positions are pixels of the screen,
+/// y upwards.</summary>
+public sealed class PointerEvent
+{
+    public PointerButton Button { get; init; }
+
+    public Vector2 Position { get; internal set; }
+
+    public Vector2 PressPosition { get; init; }
+
+    /// <summary>Moved since the last event.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    /// <summary>Notches of the wheel; touchpads send fractions.</summary>
+    public Vector2 Scroll { get; init; }
+
+    /// <summary>The node that got the press.</summary>
+    public Node? Pressed { get; internal set; }
+
+    /// <summary>The press has turned into a drag.</summary>
+    public bool IsDragging { get; internal set; }
+
+    internal Node? Dragged { get; set; }
+
+    internal Node? Under { get; init; }
+
+    internal double PressTime { get; init; }
+
+    internal bool WasLong { get; set; }
+}

@@ -1,0 +1,86 @@
+namespace Engine;
+
+/// <summary>The heart of the program: one thread, sixty ticks a second, the same order in each.</summary>
+public sealed class Loop
+{
+    public const double SecondsPerTick = 1.0 / 60;
+
+    /// <summary>After a long stop (the machine slept, a debugger waited) time goes on as if it had been short.</summary>
+    private const double LongestTick = 0.25;
+
+    private readonly List<LoopRegistration>[] places =
+        [.. Enum.GetValues<LoopPlace>().Select(_ => new List<LoopRegistration>())];
+    private readonly int mainThread = Environment.CurrentManagedThreadId;
+    private readonly object queueLock = new();
+    private List<Action> written = [];
+    private List<Action> read = [];
+
+    public Loop()
+    {
+        Register(LoopPlace.QueuedActions, _ => RunQueued());
+        Register(LoopPlace.Routines, seconds => Routines.Tick(seconds));
+        Register(LoopPlace.Tweens, seconds => Tweens.Tick(seconds));
+    }
+
+    /// <summary>Called, on any thread, when something waits that should not wait out the sleep between two ticks.</summary>
+    public Action? Woken { get; set; }
+
+    /// <summary>Seconds that have passed in ticks since the start.</summary>
+    public double Time { get; private set; }
+
+    public RoutineList Routines { get; } = new();
+
+    public TweenList Tweens { get; } = new();
+
+    public bool IsMainThread => Environment.CurrentManagedThreadId == mainThread;
+
+    /// <summary>Has <paramref name="step"/> called in every tick with the seconds since the last one.</summary>
+    public LoopRegistration Register(LoopPlace place, Action<double> step)
+    {
+        var registration = new LoopRegistration(step);
+        places[(int)place].Add(registration);
+        return registration;
+    }
+
+    /// <summary>Runs an action on the main thread: in the next tick, after all that was posted before. Any thread may
+    /// call it.</summary>
+    public void Post(Action action)
+    {
+        lock (queueLock)
+            written.Add(action);
+        Woken?.Invoke();
+    }
+
+    public void Tick(double seconds)
+    {
+        seconds = Math.Min(seconds, LongestTick);
+        Time += seconds;
+        foreach (var place in places)
+        {
+            // What registers during a tick runs from the next one on.
+            var count = place.Count;
+            for (var index = 0; index < count; index++)
+                if (place[index].IsAlive)
+                    place[index].Run(seconds);
+            place.RemoveAll(static each => !each.IsAlive);
+        }
+    }
+
+    private void RunQueued()
+    {
+        lock (queueLock)
+            (written, read) = (read, written);
+        foreach (var action in read)
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception exception)
+            {
+                EngineConsole.Exception(exception);
+            }
+        }
+        read.Clear();
+    }
+}

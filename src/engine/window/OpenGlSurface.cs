@@ -1,0 +1,76 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Draws with the graphics processor.</summary>
+internal sealed unsafe class OpenGlSurface : DrawSurface
+{
+    private const uint Rgba8 = 0x8058;
+
+    private readonly SDL_Window* window;
+    private readonly SDL_GLContextState* context;
+    private readonly GRGlInterface gl;
+    private readonly GRContext skia;
+    private GRBackendRenderTarget? target;
+    private SKSurface? surface;
+
+    private OpenGlSurface(SDL_Window* window, SDL_GLContextState* context, GRGlInterface gl, GRContext skia)
+    {
+        this.window = window;
+        this.context = context;
+        this.gl = gl;
+        this.skia = skia;
+    }
+
+    /// <summary>A machine without a graphics device would only imitate one, slower than drawing into memory.</summary>
+    public static bool MayExist => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
+
+    /// <summary>Null where there is no usable context.</summary>
+    public static OpenGlSurface? Create(SDL_Window* window)
+    {
+        var context = SDL_GL_CreateContext(window);
+        if (context is null)
+            return null;
+        SDL_GL_MakeCurrent(window, context);
+        SDL_GL_SetSwapInterval(1);
+        // Its form with a loader function crashes.
+        var gl = GRGlInterface.Create();
+        var skia = gl is null ? null : GRContext.CreateGl(gl);
+        if (skia is not null)
+            return new(window, context, gl!, skia);
+        gl?.Dispose();
+        SDL_GL_DestroyContext(context);
+        return null;
+    }
+
+    public override SKCanvas Begin(int width, int height)
+    {
+        if (surface is null || target!.Width != width || target.Height != height)
+        {
+            surface?.Dispose();
+            target?.Dispose();
+            target = new(width, height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, Rgba8));
+            surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+                ?? throw new InvalidOperationException("The graphics device gave no surface to draw on.");
+        }
+        return surface.Canvas;
+    }
+
+    public override void Present()
+    {
+        surface!.Flush();
+        skia.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    public override void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        skia.Dispose();
+        gl.Dispose();
+        SDL_GL_DestroyContext(context);
+    }
+}
