@@ -1,0 +1,57 @@
+namespace Engine;
+
+/// <summary>The one folder under which everything that is stored lies. While it is open, no second program gets in;
+/// the system frees the lock with the process, however that ends.</summary>
+public sealed class DataFolder : IDisposable
+{
+    private readonly FileStream? heldLock;
+
+    private DataFolder(string path, Action<string> say, FileStream? heldLock)
+    {
+        Path = path;
+        Say = say;
+        this.heldLock = heldLock;
+    }
+
+    public string Path { get; }
+
+    /// <summary>When false, all that is there can be read and nothing is stored.</summary>
+    public bool IsWritable => heldLock is not null;
+
+    /// <summary>Takes the sentences for the player.</summary>
+    internal Action<string> Say { get; }
+
+    /// <summary>Answers null, after one sentence for the player, when another program has the folder open.</summary>
+    /// <param name="path">Null stands for the system's place for user data.</param>
+    /// <param name="say">Takes the sentences for the player; by default they go to standard error.</param>
+    public static DataFolder? Open(string? path, Action<string>? say = null)
+    {
+        path = System.IO.Path.GetFullPath(path ?? SystemPlace);
+        say ??= line => Console.Error.WriteLine(line);
+        try
+        {
+            OwnerOnly.CreateFolder(path);
+            return new(path, say, OwnerOnly.OpenFile(System.IO.Path.Combine(path, "lock"), FileMode.OpenOrCreate));
+        }
+        catch (IOException refusal) when (IsInUse(refusal))
+        {
+            say($"Velloran is already running with the data folder {path}.");
+            return null;
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            say($"The data folder {path} can't be written: {refusal.Message.TrimEnd('.')}; nothing will be kept.");
+            return new(path, say, null);
+        }
+    }
+
+    public void Dispose() => heldLock?.Dispose();
+
+    private static string SystemPlace => System.IO.Path.Combine(
+        Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        OperatingSystem.IsLinux() ? "velloran" : "Velloran");
+
+    /// <summary>Linux, macOS and Windows each have their own number for a file that somebody else has locked.</summary>
+    private static bool IsInUse(IOException refusal) => (refusal.HResult & 0xFFFF) is 11 or 35 or 32;
+}

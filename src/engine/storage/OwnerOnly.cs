@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// <summary>Makes files and folders that nobody but their owner may read, from the moment of their creation.</summary>
+internal static class OwnerOnly
+{
+    private const UnixFileMode ReadAndWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+    public static void CreateFolder(string path)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(path);
+        else
+            Directory.CreateDirectory(path, ReadAndWrite | UnixFileMode.UserExecute);
+    }
+
+    /// <summary>Opens a file for writing and keeps every other program from doing the same.</summary>
+    public static FileStream OpenFile(string path, FileMode mode)
+    {
+        var options = new FileStreamOptions
+        {
+            Mode = mode,
+            Access = FileAccess.Write,
+            Share = FileShare.None,
+            BufferSize = 0,
+        };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = ReadAndWrite;
+        return new(path, options);
+    }
+}
