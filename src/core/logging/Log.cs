@@ -4,7 +4,11 @@ namespace Norvo.Core.JLogger;
 /// the lower levels are empty and cost nothing.</summary>
 public static class Log<T>
 {
-    public static LoggerBase Instance { get; } = LoggerFactory.Instance.ForType<T>();
+    private static LoggerBase? log;
+
+    /// <summary>Made on first use and without a lock: a type initializer would hold one while the configuration takes
+    /// its own, and two threads could wait for each other.</summary>
+    public static LoggerBase Instance => log ??= LoggerFactory.Instance.ForType<T>();
 
     public static void LogLevel(JLogger.LogLevel level, Exception? e, string? message, object?[] substitutions) =>
         Instance.Log(level, e, message, substitutions);

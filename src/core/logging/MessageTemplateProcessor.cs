@@ -30,17 +30,20 @@ public sealed class MessageTemplateProcessor(
             return messageTemplate;
 
         var isIndexed = true;
+        var hasOperator = false;
         foreach (var property in properties)
+        {
             isIndexed &= !messageTemplate.AsSpan(property.Identifier).ContainsAnyExceptInRange('0', '9');
+            hasOperator |= property.HasOperator;
+        }
 
-        var isPlain = isIndexed;
         for (var i = 0; i < properties.Length; i++)
         {
             ref var property = ref properties[i];
-            isPlain &= !property.HasOperator;
-            property.Index = i;
             if (isIndexed)
                 _ = int.TryParse(messageTemplate.AsSpan(property.Identifier), out property.Index);
+            else
+                property.Index = i;
             substitutions[property.Index] = logPropertyStringifier.Stringify(
                 substitutions[property.Index],
                 messageTemplate.AsSpan(property.Alignment),
@@ -49,7 +52,7 @@ public sealed class MessageTemplateProcessor(
         }
 
         var surplus = TakeExceptions(substitutions, properties.Length, ref exception);
-        var text = isPlain
+        var text = isIndexed && !hasOperator
             ? string.Format(formatProvider, messageTemplate, substitutions)
             : Fill(messageTemplate, properties, substitutions);
         return text + surplus;

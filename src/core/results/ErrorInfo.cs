@@ -1,14 +1,12 @@
 namespace Norvo.Core.Util;
 
 /// <summary>What went wrong, in words and as a code, with the failure behind it.</summary>
-public class ErrorInfo(
-    object? error, string? message, ErrorInfo? innerError = null, Exception? exception = null)
+public class ErrorInfo(object? error, string? message, ErrorInfo? innerError = null, Exception? exception = null)
 {
     /// <summary>As a rule a member of an error enumeration.</summary>
     public object? Error { get; } = error;
 
-    public string Message { get; } =
-        message ?? error?.ToString() ?? innerError?.Message ?? exception?.Message ?? "";
+    public string Message { get; } = message ?? error?.ToString() ?? innerError?.Message ?? exception?.Message ?? "";
 
     public Exception? Exception { get; } = exception;
 
@@ -16,15 +14,13 @@ public class ErrorInfo(
 
     public override string ToString()
     {
+        var text = FormattableString.Invariant($"Error={Error}, Message={Message}");
         if (Exception is not null)
         {
-            return FormattableString.Invariant(
-                $"Error={Error}, Message={Message}, Exception Type={Exception.GetType().FullName}, ")
-                + $"Exception Message={Exception.Message}, Stack Trace: {Exception.StackTrace}";
+            return $"{text}, Exception Type={Exception.GetType().FullName}, Exception Message={Exception.Message}, "
+                + $"Stack Trace: {Exception.StackTrace}";
         }
-
-        var inner = InnerError is null ? "" : $"  Inner Error: \n{InnerError}";
-        return FormattableString.Invariant($"Error={Error}, Message={Message}.{inner}");
+        return InnerError is null ? $"{text}." : $"{text}.  Inner Error: \n{InnerError}";
     }
 }
 
