@@ -16,7 +16,7 @@ public sealed class Stage
     public Stage(Loop loop, Vector2 pixelSize)
     {
         Loop = loop;
-        Root = new() { Name = "root", Pivot = Vector2.Zero };
+        Root = new() { Name = "root", Pivot = Vector2.UnitY };
         Pointer = new(this);
         Keyboard = new(this);
         Root.SetStage(this);
@@ -25,6 +25,7 @@ public sealed class Stage
             Root.Add(canvas);
         Resize(pixelSize);
         loop.Register(LoopPlace.Update, _ => StartComponents());
+        loop.Register(LoopPlace.LateUpdate, _ => Settle());
     }
 
     public Loop Loop { get; }
