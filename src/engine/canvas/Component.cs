@@ -53,6 +53,9 @@ public abstract class Component
 
     protected internal virtual void OnParentChanged() { }
 
+    /// <summary>A <see cref="CanvasGroup"/> on the node or above it changed.</summary>
+    protected internal virtual void OnCanvasGroupChanged() { }
+
     /// <summary>Draws after the node itself and before its children; the origin is the node's top left corner.</summary>
     protected internal virtual void Draw(SKCanvas canvas, SKSize size) { }
 

@@ -105,13 +105,49 @@ public partial class Node
         }
     }
 
+    /// <summary>Its pivot in pixels of the screen, y upwards.</summary>
+    public Vector2 Position
+    {
+        get => ToWorld(Vector2.Zero);
+        set
+        {
+            if (Parent is not null)
+                AnchoredPosition += Parent.FromWorld(value) - Parent.FromWorld(Position);
+        }
+    }
+
+    /// <summary>Bottom left, top left, top right and bottom right in pixels of the screen, y upwards.</summary>
+    public Vector2[] Corners
+    {
+        get
+        {
+            var low = -pivot * Size;
+            var high = low + Size;
+            return [ToWorld(low), ToWorld(new(low.X, high.Y)), ToWorld(high), ToWorld(new(high.X, low.Y))];
+        }
+    }
+
+    /// <summary>From a point seen from the pivot, y upwards, to pixels of the screen, y upwards.</summary>
+    public Vector2 ToWorld(Vector2 point)
+    {
+        var drawn = ToScreen.MapPoint(point.X + pivot.X * Size.X, (1 - pivot.Y) * Size.Y - point.Y);
+        return new(drawn.X, WorldHeight - drawn.Y);
+    }
+
+    /// <summary>From pixels of the screen, y upwards, to a point seen from the pivot, y upwards.</summary>
+    public Vector2 FromWorld(Vector2 point)
+    {
+        var drawn = FromScreen(point);
+        return new(drawn.X - pivot.X * Size.X, (1 - pivot.Y) * Size.Y - drawn.Y);
+    }
+
     /// <summary>From a point as <see cref="Draw"/> sees it to pixels of the screen, y downwards.</summary>
     public SKMatrix ToScreen => Parent is null ? ToParent : Parent.ToScreen.PreConcat(ToParent);
 
     /// <summary>A point of the screen (pixels, y upwards) as <see cref="Draw"/> sees it.</summary>
     public SKPoint FromScreen(Vector2 point) =>
-        Stage is { } stage && ToScreen.TryInvert(out var inverse)
-            ? inverse.MapPoint(point.X, stage.PixelSize.Y - point.Y)
+        ToScreen.TryInvert(out var inverse)
+            ? inverse.MapPoint(point.X, WorldHeight - point.Y)
             : new(float.NaN, float.NaN);
 
     /// <summary>Whether a point of the screen (pixels, y upwards) lies on its rectangle.</summary>
@@ -126,6 +162,9 @@ public partial class Node
         foreach (var component in components.ToArray())
             component.OnRectangleChanged();
     }
+
+    /// <summary>Without a stage the topmost node's lower edge stands for that of the screen.</summary>
+    private float WorldHeight => Stage is { } stage ? stage.PixelSize.Y : Parent?.WorldHeight ?? Size.Y;
 
     private SKMatrix ToParent
     {

@@ -62,7 +62,8 @@ public sealed unsafe class Window : IDisposable
         error = "";
         // The program closes itself on a signal, in order.
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS"u8, "1"u8);
-        SDL_SetHint("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR"u8, "0"u8);
+        // Memory goes to the screen as it is; through an imitated graphics device it would cost a second at the start.
+        SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         SDL_SetAppMetadata(title, null, title.ToLowerInvariant());
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {

@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>The program around a scene: its loop, its stage, what it stores, and its window if it has one.</summary>
+public sealed class Application : IDisposable
+{
+    private const string PlaceKey = "window.place";
+
+    private readonly Action<Application> buildScene;
+    private Window? window;
+
+    /// <param name="buildScene">Fills the empty stage; called again after <see cref="Restart"/>.</param>
+    public Application(DataFolder? folder, Action<Application> buildScene)
+    {
+        this.buildScene = buildScene;
+        Preferences = new(folder);
+        Stage = new(Loop, new(540, 960));
+    }
+
+    public Loop Loop { get; } = new();
+
+    public Stage Stage { get; }
+
+    public Lifecycle Lifecycle { get; } = new();
+
+    public Preferences Preferences { get; }
+
+    /// <summary>Opens the window and runs until it is closed. Answers a sentence for the player if there can be none.</summary>
+    public string? Run(string title)
+    {
+        window = Window.Open(title, ReadPlace(), Stage, Lifecycle, out var error);
+        if (window is null)
+            return error;
+
+        Lifecycle.Paused += () =>
+        {
+            Preferences.SetString(PlaceKey, Write(window.Place));
+            Preferences.Flush();
+        };
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        Start();
+        window.Run();
+        Lifecycle.End();
+        Stage.Clear();
+        return null;
+
+        void Close(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            window.Close();
+        }
+    }
+
+    /// <summary>Begins the scene; a program without a window calls it itself.</summary>
+    public void Start()
+    {
+        buildScene(this);
+        Lifecycle.Start();
+    }
+
+    /// <summary>Tears the whole scene down and builds it anew in the same window, after the present tick.</summary>
+    public void Restart() => Loop.Post(() =>
+    {
+        Stage.Clear();
+        buildScene(this);
+    });
+
+    public void Dispose()
+    {
+        window?.Dispose();
+        Preferences.Dispose();
+    }
+
+    private static string Write(WindowPlace place) =>
+        string.Create(CultureInfo.InvariantCulture, $"{place.X} {place.Y} {place.Width} {place.Height}");
+
+    private WindowPlace ReadPlace()
+    {
+        var numbers = Preferences.GetString(PlaceKey).Split(' ')
+            .Select(each => int.TryParse(each, CultureInfo.InvariantCulture, out var number) ? number : -1).ToArray();
+        return numbers is [var x, var y, >= Window.SmallestWidth and var width, >= Window.SmallestHeight and var height]
+            ? new(x, y, width, height)
+            : new(null, null, 540, 960);
+    }
+}
