@@ -6,10 +6,9 @@ public sealed class DataFolder : IDisposable
 {
     private readonly FileStream? heldLock;
 
-    private DataFolder(string path, Action<string> say, FileStream? heldLock)
+    private DataFolder(string path, FileStream? heldLock)
     {
         Path = path;
-        Say = say;
         this.heldLock = heldLock;
     }
 
@@ -18,30 +17,26 @@ public sealed class DataFolder : IDisposable
     /// <summary>When false, all that is there can be read and nothing is stored.</summary>
     public bool IsWritable => heldLock is not null;
 
-    /// <summary>Takes the sentences for the player.</summary>
-    internal Action<string> Say { get; }
-
     /// <summary>Answers null, after one sentence for the player, when another program has the folder open.</summary>
     /// <param name="path">Null stands for the system's place for user data.</param>
-    /// <param name="say">Takes the sentences for the player; by default they go to standard error.</param>
-    public static DataFolder? Open(string? path, Action<string>? say = null)
+    public static DataFolder? Open(string? path)
     {
         path = System.IO.Path.GetFullPath(path ?? SystemPlace);
-        say ??= line => Console.Error.WriteLine(line);
         try
         {
             OwnerOnly.CreateFolder(path);
-            return new(path, say, OwnerOnly.OpenFile(System.IO.Path.Combine(path, "lock"), FileMode.OpenOrCreate));
+            return new(path, OwnerOnly.OpenFile(System.IO.Path.Combine(path, "lock"), FileMode.OpenOrCreate));
         }
         catch (IOException refusal) when (IsInUse(refusal))
         {
-            say($"Velloran is already running with the data folder {path}.");
+            EngineConsole.Warn($"Velloran is already running with the data folder {path}.");
             return null;
         }
         catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
         {
-            say($"The data folder {path} can't be written: {refusal.Message.TrimEnd('.')}; nothing will be kept.");
-            return new(path, say, null);
+            EngineConsole.Warn(
+                $"The data folder {path} can't be written: {refusal.Message.TrimEnd('.')}; nothing will be kept.");
+            return new(path, null);
         }
     }
 

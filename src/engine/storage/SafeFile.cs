@@ -25,7 +25,7 @@ public sealed partial class SafeFile(DataFolder folder, string name)
         var copy = TryRead(CopyPath, parse);
         var isDamaged = File.Exists(path);
         if (isDamaged || copy is not null)
-            folder.Say($"The file {path} is {(isDamaged ? SetAside() : "missing")}; "
+            EngineConsole.Warn($"The file {path} is {(isDamaged ? SetAside() : "missing")}; "
                 + (copy is null ? "there is no good copy, so it begins anew." : "its last good copy is used."));
         return copy;
     }
@@ -47,7 +47,7 @@ public sealed partial class SafeFile(DataFolder folder, string name)
             catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
             {
                 if (!saidTrouble)
-                    folder.Say($"The file {path} can't be stored for now: {trouble.Message}");
+                    EngineConsole.Warn($"The file {path} can't be stored for now: {trouble.Message}");
                 saidTrouble = true;
                 return false;
             }

@@ -7,7 +7,7 @@ public sealed class DataFolderTests
     {
         using var place = new TestFolder();
         using (place.Open())
-            Assert.Null(DataFolder.Open(place.Path, place.Said.Add));
+            Assert.Null(DataFolder.Open(place.Path));
         Assert.Equal([$"Velloran is already running with the data folder {place.Path}."], place.Said);
 
         using var next = place.Open();
@@ -21,7 +21,7 @@ public sealed class DataFolderTests
         var inTheWay = place.File("file");
         File.WriteAllText(inTheWay, "");
 
-        using var folder = DataFolder.Open(inTheWay, place.Said.Add)!;
+        using var folder = DataFolder.Open(inTheWay)!;
         using (var preferences = new Preferences(folder))
         {
             preferences.SetInt("coins", 5);

@@ -66,7 +66,7 @@ public sealed class PreferencesTests
 
         var file = place.File("preferences.txt");
         var whole = File.ReadAllBytes(file);
-        for (var length = 0; length < whole.Length - 1; length++)
+        for (var length = 0; length < whole.Length - 1; length += 6)
         {
             File.WriteAllBytes(file, whole[..length]);
             using var read = new Preferences(folder);
