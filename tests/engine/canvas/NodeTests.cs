@@ -97,8 +97,8 @@ public class NodeTests
         protected override void OnStart() => seen.Add("start");
         protected override void OnDisabled() => seen.Add("disabled");
         protected override void OnDestroyed() => seen.Add("destroyed");
-        protected override void OnParentChanged() => seen.Add("parent");
-        protected override void OnRectangleChanged() => seen.Add("size");
+        protected internal override void OnParentChanged() => seen.Add("parent");
+        protected internal override void OnRectangleChanged() => seen.Add("size");
         public void Tick(double seconds) => seen.Add("tick");
     }
 }
