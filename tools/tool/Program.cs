@@ -25,9 +25,18 @@ public static class Program
         }
 
         var command = Array.Find(group.Commands, each => each.Name == args[1]);
-        return command is null
-            ? Fail($"\"{group.Name}\" has no command \"{args[1]}\". ./tool {group.Name} lists them.")
-            : command.Run(args[2..]);
+        if (command is null)
+            return Fail($"\"{group.Name}\" has no command \"{args[1]}\". ./tool {group.Name} lists them.");
+        if (args.Length - 2 < command.RequiredArguments)
+            return Fail($"./tool {group.Name} {command.Name} {command.Arguments}");
+        try
+        {
+            return command.Run(args[2..]);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return Fail(e.Message);
+        }
     }
 
     private static void List(ToolGroup group)

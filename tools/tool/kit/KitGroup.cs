@@ -7,5 +7,9 @@ public static class KitGroup
     [
         LogCommand.Command,
         CheckCommand.Command,
+        CacheCommand.Command,
+        HashCommand.Command,
+        QueryCommand.Command,
+        CoroutineCommand.Command,
     ]);
 }
