@@ -38,6 +38,7 @@ public sealed class Sounds : IDisposable
         return sound;
     }
 
+    /// <summary>Comes before the window's: that one ends SDL, the sound output with it.</summary>
     public void Dispose()
     {
         isDisposed = true;

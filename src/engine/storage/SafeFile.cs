@@ -27,6 +27,8 @@ public sealed partial class SafeFile(DataFolder folder, string name)
         if (isDamaged || copy is not null)
             EngineConsole.Warn($"The file {path} is {(isDamaged ? SetAside() : "missing")}; "
                 + (copy is null ? "there is no good copy, so it begins anew." : "its last good copy is used."));
+        if (copy is not null)
+            Write(File.ReadAllBytes(CopyPath));
         return copy;
     }
 
