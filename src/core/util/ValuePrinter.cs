@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Text;
 
 namespace Norvo.Core.Util;
@@ -74,11 +73,11 @@ internal sealed record ValuePrinter(string Absent, ValuePrinter.Form List, Value
         builder.Append(form.Close);
     }
 
-    private static string? OwnText(object value)
+    private static string OwnText(object value)
     {
         try
         {
-            return Convert.ToString(value, CultureInfo.InvariantCulture);
+            return ConvertInvariant.ToString(value);
         }
         catch (Exception)
         {
