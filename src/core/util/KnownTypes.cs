@@ -15,7 +15,8 @@ public static class KnownTypes
         typeof(JLogger.PackageInfo),
         typeof(PackageInfo),
         typeof(Tasks.PackageInfo),
-        typeof(CustomCoroutines.PackageInfo));
+        typeof(CustomCoroutines.PackageInfo),
+        typeof(Storage.Profiling.StorageProfiler));
 
     public static void Add(params ReadOnlySpan<Type> types)
     {

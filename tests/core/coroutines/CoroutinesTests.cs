@@ -2,11 +2,11 @@ using System.Collections;
 using Norvo.Core.CustomCoroutines;
 using Norvo.Core.Util;
 
-namespace Norvo.Core.Tests.Coroutines;
+namespace Norvo.Core.Tests.CustomCoroutines;
 
 public class CoroutinesTests : ITimerFactory
 {
-    private readonly CustomCoroutines.Coroutines coroutines;
+    private readonly Coroutines coroutines;
     private readonly List<HandTimer> timers = [];
     private readonly List<string> steps = [];
 

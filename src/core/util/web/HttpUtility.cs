@@ -45,16 +45,14 @@ public static partial class HttpUtility
 
     [return: NotNullIfNotNull(nameof(str))]
     public static string? UrlDecode(string? str, Encoding? e = null) =>
-        str is null || !str.AsSpan().ContainsAny('%', '+')
-            ? str
-            : (e ?? Encoding.UTF8).GetString(UrlDecodeToBytes(str, e ?? Encoding.UTF8));
+        str is null || !str.AsSpan().ContainsAny('%', '+') ? str : Unescaped(str, e ?? Encoding.UTF8);
 
     [return: NotNullIfNotNull(nameof(bytes))]
     public static string? UrlDecode(byte[]? bytes, Encoding? e) => UrlDecode(bytes, 0, bytes?.Length ?? 0, e);
 
     [return: NotNullIfNotNull(nameof(bytes))]
     public static string? UrlDecode(byte[]? bytes, int offset, int count, Encoding? e) =>
-        UrlDecode(Escaped(bytes, offset, count), e);
+        bytes is null ? null : Unescaped(Escaped(bytes, offset, count), e ?? Encoding.UTF8);
 
     [return: NotNullIfNotNull(nameof(str))]
     public static byte[]? UrlDecodeToBytes(string? str) => UrlDecodeToBytes(str, Encoding.UTF8);
@@ -175,6 +173,8 @@ public static partial class HttpUtility
 
     [return: NotNullIfNotNull(nameof(bytes))]
     private static string? Ascii(byte[]? bytes) => bytes is null ? null : Encoding.ASCII.GetString(bytes);
+
+    private static string Unescaped(string text, Encoding e) => e.GetString(UrlDecodeToBytes(text, e));
 
     /// <summary>The bytes as text that decodes to them: those from 128 on stand as escapes.</summary>
     [return: NotNullIfNotNull(nameof(bytes))]
