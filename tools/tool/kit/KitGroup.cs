@@ -7,6 +7,9 @@ public static class KitGroup
     [
         LogCommand.Command,
         CheckCommand.Command,
+        RetryCommand.Command,
+        TimeoutCommand.Command,
+        BatchCommand.Command,
         CacheCommand.Command,
         HashCommand.Command,
         QueryCommand.Command,
