@@ -53,6 +53,9 @@ public abstract class Component
 
     protected internal virtual void OnParentChanged() { }
 
+    /// <summary>A child of the node came, went, or was shown or hidden.</summary>
+    protected internal virtual void OnChildrenChanged() { }
+
     /// <summary>A <see cref="CanvasGroup"/> on the node or above it changed.</summary>
     protected internal virtual void OnCanvasGroupChanged() { }
 

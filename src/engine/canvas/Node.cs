@@ -59,8 +59,8 @@ public partial class Node
             if (active == value)
                 return;
             active = value;
-            Invalidate();
             UpdateVisible();
+            Parent?.TellChildrenChanged();
         }
     }
 
@@ -104,10 +104,9 @@ public partial class Node
 
         if (child.Parent is { } old)
         {
-            if (old == this && old.children.IndexOf(child) < index)
+            if (old == this && children.IndexOf(child) < index)
                 index--;
-            old.children.Remove(child);
-            old.Invalidate();
+            old.Drop(child);
         }
         children.Insert(index, child);
         isOrderMixed = true;
@@ -117,7 +116,7 @@ public partial class Node
         child.UpdateVisible();
         foreach (var component in child.components.ToArray())
             component.OnParentChanged();
-        Invalidate();
+        TellChildrenChanged();
     }
 
     /// <summary>Takes it out of the tree; it can be added again.</summary>
@@ -125,8 +124,7 @@ public partial class Node
     {
         if (Parent is not { } old)
             return;
-        old.children.Remove(this);
-        old.Invalidate();
+        old.Drop(this);
         Parent = null;
         ForgetSize();
         UpdateVisible();
@@ -261,6 +259,19 @@ public partial class Node
             component.UpdateWorking();
         foreach (var child in children.ToArray())
             child.UpdateVisible();
+    }
+
+    private void Drop(Node child)
+    {
+        children.Remove(child);
+        TellChildrenChanged();
+    }
+
+    private void TellChildrenChanged()
+    {
+        foreach (var component in components.ToArray())
+            component.OnChildrenChanged();
+        Invalidate();
     }
 
     private SKPicture Record()

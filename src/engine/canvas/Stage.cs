@@ -41,6 +41,8 @@ public sealed class Stage
 
     public Keyboard Keyboard { get; }
 
+    public Layout Layout { get; } = new();
+
     public SKColor Background { get; set; } = SKColors.White;
 
     /// <summary>Of the drawing surface.</summary>
@@ -99,11 +101,12 @@ public sealed class Stage
         starting.Clear();
     }
 
-    /// <summary>Tells every changed size; what hears it may change others.</summary>
+    /// <summary>Rebuilds the layout and tells every changed size; what hears it may change others.</summary>
     private void Settle()
     {
-        for (var round = 0; resized.Count > 0 && round < MostLayoutRounds; round++)
+        for (var round = 0; (resized.Count > 0 || Layout.HasWork) && round < MostLayoutRounds; round++)
         {
+            Layout.RebuildMarked();
             var changed = resized;
             resized = [];
             foreach (var node in changed)
