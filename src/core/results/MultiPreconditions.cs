@@ -95,7 +95,8 @@ public struct MultiPreconditions
     public PreconditionsResult NullOrEmpty<T1>(string? subject, string? customMessage, T1 argument) =>
         CheckForFailure(Preconditions.NullOrEmpty(subject, customMessage, argument));
 
-    public PreconditionsResult NullOrEmpty<T1, T2>(string? subject, string? customMessage, T1 argument1, T2 argument2) =>
+    public PreconditionsResult NullOrEmpty<T1, T2>(
+        string? subject, string? customMessage, T1 argument1, T2 argument2) =>
         CheckForFailure(Preconditions.NullOrEmpty(subject, customMessage, argument1, argument2));
 
     public PreconditionsResult NotNullOrEmpty(

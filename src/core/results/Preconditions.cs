@@ -54,7 +54,8 @@ public static class Preconditions
     public static PreconditionsResult Null<T1>(object? subject, string? customMessage, T1 argument) =>
         CheckForFailure(subject is null, NullObjectDefaultMessage, customMessage, argument);
 
-    public static PreconditionsResult Null<T1, T2>(object? subject, string? customMessage, T1 argument1, T2 argument2) =>
+    public static PreconditionsResult Null<T1, T2>(
+        object? subject, string? customMessage, T1 argument1, T2 argument2) =>
         CheckForFailure(subject is null, NullObjectDefaultMessage, customMessage, argument1, argument2);
 
     public static PreconditionsResult NotNull(
@@ -116,7 +117,8 @@ public static class Preconditions
 
     public static PreconditionsResult NotNullOrEmpty<T1, T2>(
         string? subject, string? customMessage, T1 argument1, T2 argument2) =>
-        CheckForFailure(!string.IsNullOrEmpty(subject), NotNullOrEmptyDefaultMessage, customMessage, argument1, argument2);
+        CheckForFailure(
+            !string.IsNullOrEmpty(subject), NotNullOrEmptyDefaultMessage, customMessage, argument1, argument2);
 
     /// <summary>The step behind all checks, for checks with a default message of their own.</summary>
     public static PreconditionsResult CheckForFailure(

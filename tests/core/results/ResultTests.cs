@@ -53,7 +53,10 @@ public sealed class ResultTests : IDisposable
         Assert.Null(failure.GetValueOrDefaultOnError());
 
         Assert.Equal(
-            ["Error: Precondition Failed! Statement is not false.", "Error: Precondition Failed! Statement is not true."],
+            [
+                "Error: Precondition Failed! Statement is not false.",
+                "Error: Precondition Failed! Statement is not true.",
+            ],
             log.Lines);
     }
 
