@@ -30,7 +30,8 @@ public static class Assert
         Check(!Equals(notExpected, actual), $"{actual} is equal to expected.", msg, args);
 
     public static void Same(object? expected, object? actual, string? msg = null, params object?[] args) =>
-        Check(ReferenceEquals(expected, actual), $"{expected} expected, but is not same as {actual} actual.", msg, args);
+        Check(
+            ReferenceEquals(expected, actual), $"{expected} expected, but is not same as {actual} actual.", msg, args);
 
     public static void NotSame(object? expected, object? actual, string? msg = null, params object?[] args) =>
         Check(!ReferenceEquals(expected, actual), $"{expected} expected, but is same as {actual} actual.", msg, args);

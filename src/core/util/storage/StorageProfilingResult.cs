@@ -32,46 +32,31 @@ public sealed class StorageProfilingResult(
     public List<Dictionary<string, object>> GetSummary(string runId)
     {
         var dateTime = TimeUtil.CurrentDateTime().ToLocalTime().ToString("o", CultureInfo.InvariantCulture);
-        return
-        [
-            .. FileTransferInfos.Where(each => each.TransferInfo.IsTransferDetected).Select(Summary),
-            new()
-            {
-                ["dateTime"] = dateTime,
-                ["runId"] = runId,
-                ["profilingType"] = "storageProfilingSummary",
-                ["inputBytesSummary"] = TotalTransferInfo.InputBytes,
-                ["outputBytesSummary"] = TotalTransferInfo.OutputBytes,
-                ["inputTransfersSummary"] = TotalTransferInfo.InputTransfers,
-                ["outputTransfersSummary"] = TotalTransferInfo.OutputTransfers,
-            },
-        ];
-
-        Dictionary<string, object> Summary(FileTransferInfo file)
+        var records = new List<Dictionary<string, object>>();
+        foreach (var (fileName, transfers) in FileTransferInfos)
         {
-            var transfers = file.TransferInfo;
-            var input = Spread(transfers.InputBytesList);
-            var output = Spread(transfers.OutputBytesList);
-            return new()
-            {
-                ["dateTime"] = dateTime,
-                ["runId"] = runId,
-                ["profilingType"] = "storageProfiling",
-                ["file"] = file.FileName,
-                ["inputBytesTotal"] = transfers.InputBytes,
-                ["inputBytesMin"] = input.Min,
-                ["inputBytesMax"] = input.Max,
-                ["inputBytesMean"] = RoundToSignificantDigits(transfers.InputAverage),
-                ["inputBytesMedian"] = input.Median,
-                ["outputBytesTotal"] = transfers.OutputBytes,
-                ["outputBytesMin"] = output.Min,
-                ["outputBytesMax"] = output.Max,
-                ["outputBytesMean"] = RoundToSignificantDigits(transfers.OutputAverage),
-                ["outputBytesMedian"] = output.Median,
-                ["inputTransfers"] = transfers.InputTransfers,
-                ["outputTransfers"] = transfers.OutputTransfers,
-                ["fileCallers"] = transfers.TransferCallers,
-            };
+            if (!transfers.IsTransferDetected)
+                continue;
+            var file = AddRecord("storageProfiling");
+            file["file"] = fileName;
+            AddSizes(file, "inputBytes", transfers.InputBytes, transfers.InputAverage, transfers.InputBytesList);
+            AddSizes(file, "outputBytes", transfers.OutputBytes, transfers.OutputAverage, transfers.OutputBytesList);
+            file["inputTransfers"] = transfers.InputTransfers;
+            file["outputTransfers"] = transfers.OutputTransfers;
+            file["fileCallers"] = transfers.TransferCallers;
+        }
+
+        var summary = AddRecord("storageProfilingSummary");
+        summary["inputBytesSummary"] = TotalTransferInfo.InputBytes;
+        summary["outputBytesSummary"] = TotalTransferInfo.OutputBytes;
+        summary["inputTransfersSummary"] = TotalTransferInfo.InputTransfers;
+        summary["outputTransfersSummary"] = TotalTransferInfo.OutputTransfers;
+        return records;
+
+        Dictionary<string, object> AddRecord(string profilingType)
+        {
+            records.Add(new() { ["dateTime"] = dateTime, ["runId"] = runId, ["profilingType"] = profilingType });
+            return records[^1];
         }
     }
 
@@ -83,13 +68,15 @@ public sealed class StorageProfilingResult(
         return scale * Math.Round(number / scale, digits);
     }
 
-    private static (double Min, double Max, double Median) Spread(List<ulong> sizes)
+    private static void AddSizes(
+        Dictionary<string, object> record, string name, ulong total, double mean, List<ulong> sizes)
     {
-        if (sizes.Count == 0)
-            return default;
-        double[] sorted = [.. sizes.Order()];
-        var median = (sorted[(sorted.Length - 1) / 2] + sorted[sorted.Length / 2]) / 2;
-        return (RoundToSignificantDigits(sorted[0]), RoundToSignificantDigits(sorted[^1]),
-            RoundToSignificantDigits(median));
+        double[] sorted = sizes.Count == 0 ? [0] : [.. sizes.Order()];
+        record[name + "Total"] = total;
+        record[name + "Min"] = RoundToSignificantDigits(sorted[0]);
+        record[name + "Max"] = RoundToSignificantDigits(sorted[^1]);
+        record[name + "Mean"] = RoundToSignificantDigits(mean);
+        record[name + "Median"] =
+            RoundToSignificantDigits((sorted[(sorted.Length - 1) / 2] + sorted[sorted.Length / 2]) / 2);
     }
 }

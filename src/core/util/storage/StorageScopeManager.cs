@@ -4,7 +4,7 @@ using Norvo.Core.JLogger;
 
 namespace Norvo.Core.Util.Storage.Profiling;
 
-/// <summary>Counts transfers, from the first use until it is disposed; after that nothing is counted any more.</summary>
+/// <summary>Counts transfers from the first use until it is disposed, and never again.</summary>
 internal sealed class StorageScopeManager : IDisposable
 {
     private static readonly Lock StorageScopeManagerLock = new();

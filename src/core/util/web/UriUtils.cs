@@ -11,7 +11,7 @@ public static class UriUtils
                   where pair[0].Length > 0
                   select KeyValuePair.Create(pair[0], pair.ElementAtOrDefault(1) ?? "")];
 
-    /// <summary>Adds names and values to the query, escaped, so that none can bring in a parameter of its own.</summary>
+    /// <summary>Adds names and values to the query, escaped, so that a value adds no parameter.</summary>
     public static Uri? AddQueryInfoList(Uri? uri, IReadOnlyCollection<KeyValuePair<string, string>>? list)
     {
         if (uri is null || list is not { Count: > 0 })
