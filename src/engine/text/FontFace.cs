@@ -1,0 +1,36 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>One weight and slope of a typeface.</summary>
+public sealed class FontFace
+{
+    internal FontFace(string file)
+    {
+        using var data = Blob.FromFile(file);
+        using var face = new Face(data, 0);
+        UnitsPerEm = face.UnitsPerEm;
+        Shaper = new(face);
+        Typeface = SKTypeface.FromFile(file);
+        Shaper.TryGetHorizontalFontExtents(out var extents);
+        Ascent = (float)extents.Ascender / UnitsPerEm;
+        Descent = -(float)extents.Descender / UnitsPerEm;
+    }
+
+    public SKTypeface Typeface { get; }
+
+    internal Font Shaper { get; }
+
+    internal int UnitsPerEm { get; }
+
+    /// <summary>How far letters reach above the baseline, for size 1.</summary>
+    internal float Ascent { get; }
+
+    /// <summary>How far letters reach below the baseline, for size 1.</summary>
+    internal float Descent { get; }
+
+    /// <summary>A font for sharp letters on a canvas of any scale.</summary>
+    public SKFont At(float size) =>
+        new(Typeface, size) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+}

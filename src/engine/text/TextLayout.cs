@@ -1,0 +1,167 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A text in its box, ready to be drawn. It never changes. Shaping is remembered, so another one with a new
+/// colour, size or box costs little.</summary>
+public sealed class TextLayout
+{
+    /// <summary>The foot of a line is empty and may reach out of the box by this share of its height.</summary>
+    private const float EmptyShare = 0.09f;
+
+    private readonly MeasuredText text;
+    private readonly TextStyle style;
+    private readonly TextLine[] lines;
+    private float scale;
+    private List<(SKTextBlob Letters, SKColor? Color)>? drawing;
+
+    /// <summary>Without a width or a height the box is as large as the text.</summary>
+    public TextLayout(
+        IReadOnlyList<TextRun> runs, TextStyle style,
+        float width = float.PositiveInfinity, float height = float.PositiveInfinity)
+    {
+        this.style = style;
+        text = new(runs, style);
+        var broken = BreakToFit(width, height);
+        if (style.Ellipsis)
+            Cut(broken, width, height);
+        Overflows = !Fits(broken, width, height);
+        var size = SizeOf(broken);
+        Size = new(size.Width * scale, size.Height * scale);
+        lines = Place(broken, float.IsFinite(width) ? width : Size.Width, float.IsFinite(height) ? height : Size.Height);
+    }
+
+    public TextLayout(
+        string text, TextStyle style,
+        float width = float.PositiveInfinity, float height = float.PositiveInfinity)
+        : this([text], style, width, height)
+    {
+    }
+
+    /// <summary>The room that its lines take.</summary>
+    public SKSize Size { get; }
+
+    /// <summary>The room that it would take in its full size and without line breaks but its own.</summary>
+    public SKSize PreferredSize => SizeOf(text.Break(float.PositiveInfinity, out _));
+
+    public IReadOnlyList<TextLine> Lines => lines;
+
+    /// <summary>The size that is left after shrinking.</summary>
+    public float FontSize => style.Size * scale;
+
+    /// <summary>Some of it hides behind "…".</summary>
+    public bool IsCut => lines.Any(line => line.IsCut);
+
+    /// <summary>It reaches out of its box.</summary>
+    public bool Overflows { get; }
+
+    /// <summary>Draws it with the top left corner of its box here. The colour takes the place of the style's.</summary>
+    public void Draw(SKCanvas canvas, SKPoint corner, SKColor? color = null)
+    {
+        foreach (var (letters, own) in drawing ??= MakeDrawing())
+            canvas.DrawText(letters, corner.X, corner.Y, Paints.Fill(own ?? color ?? style.Color));
+    }
+
+    /// <summary>The line, without width, at which the character of this index begins.</summary>
+    public SKRect CaretAt(int index)
+    {
+        var line = lines.Last(line => line.Start <= index);
+        var x = line.Left + text.DistanceTo(Math.Min(index, line.End), line.Start) * scale;
+        return SKRect.Create(x, line.Top, 0, line.Height);
+    }
+
+    /// <summary>Finds the largest size, in whole steps so that few sizes of letters are in use.</summary>
+    private List<TextLine> BreakToFit(float width, float height)
+    {
+        if (TryAt(style.Size, out var lines) || style.SmallestSize is not { } smallest || smallest >= style.Size)
+            return lines;
+        var (low, high) = (1, (int)MathF.Ceiling(style.Size - smallest));
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if (TryAt(style.Size - middle, out _))
+                high = middle;
+            else
+                low = middle + 1;
+        }
+        TryAt(Math.Max(smallest, style.Size - low), out lines);
+        return lines;
+
+        bool TryAt(float size, out List<TextLine> lines)
+        {
+            scale = size / style.Size;
+            lines = text.Break(style.Wrap ? width / scale : float.PositiveInfinity, out var splitsWord);
+            return !splitsWord && Fits(lines, width, height);
+        }
+    }
+
+    private void Cut(List<TextLine> lines, float width, float height)
+    {
+        var all = lines.Count;
+        while (lines.Count > 1 && !Fits(lines, float.PositiveInfinity, height))
+            lines.RemoveAt(lines.Count - 1);
+        for (var index = 0; index < lines.Count; index++)
+            if (lines[index].Width > width / scale + MeasuredText.Tolerance || index == lines.Count - 1 && lines.Count < all)
+                lines[index] = text.Cut(lines[index], width / scale);
+    }
+
+    private bool Fits(List<TextLine> lines, float width, float height)
+    {
+        var size = SizeOf(lines);
+        return size.Width <= width / scale + MeasuredText.Tolerance
+            && size.Height - lines[^1].Height * EmptyShare <= height / scale + MeasuredText.Tolerance;
+    }
+
+    private TextLine[] Place(List<TextLine> lines, float width, float height)
+    {
+        var placed = new TextLine[lines.Count];
+        var top = Share(style.Vertical) * (height - Size.Height);
+        for (var index = 0; index < placed.Length; index++)
+        {
+            var line = lines[index];
+            placed[index] = line with
+            {
+                Left = Share(style.Horizontal) * (width - line.Width * scale),
+                Top = top,
+                Width = line.Width * scale,
+                Height = line.Height * scale,
+                Baseline = top + line.Baseline * scale,
+            };
+            top += line.Height * scale;
+        }
+        return placed;
+    }
+
+    private List<(SKTextBlob Letters, SKColor? Color)> MakeDrawing()
+    {
+        var parts = new List<(SKTextBlob, SKColor?)>();
+        using var builder = new SKTextBlobBuilder();
+        SKColor? color = null;
+        foreach (var line in lines)
+        {
+            var x = line.Left;
+            foreach (var piece in text.PiecesWithin(line.Start, line.End))
+            {
+                if (piece.Color != color)
+                    Finish();
+                color = piece.Color;
+                var size = piece.Size * scale;
+                x = piece.Shape.AddTo(builder, line.Start - piece.Start, line.End - piece.Start, size, x, line.Baseline);
+                if (line.IsCut && piece.End >= line.End)
+                    piece.Shape.Ellipsis.AddTo(builder, 0, 1, size, x, line.Baseline);
+            }
+        }
+        Finish();
+        return parts;
+
+        void Finish()
+        {
+            if (builder.Build() is { } letters)
+                parts.Add((letters, color));
+        }
+    }
+
+    private static SKSize SizeOf(List<TextLine> lines) => new(lines.Max(line => line.Width), lines.Sum(line => line.Height));
+
+    private static float Share(TextAlign align) => (int)align / 2f;
+}
