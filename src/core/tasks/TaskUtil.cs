@@ -30,11 +30,10 @@ public static class TaskUtil
         var dispatcher = threadDispatcher ?? cachedThreadDispatcherFunc?.Invoke() ?? CreateDefaultDispatcher();
         Task.Delay(delay, cancellationToken).Callback(ended =>
         {
-            if (!dispatcher.IsDisposed)
-                dispatcher.Invoke(() => source.TryMarshalResults(ended));
-            // A dispatcher that is gone, perhaps since a moment ago, must not leave anybody waiting.
-            if (dispatcher.IsDisposed)
-                source.TryMarshalResults(ended);
+            void End() => source.TryMarshalResults(ended);
+            // A dispatcher that is gone or full must not leave anybody waiting.
+            if (dispatcher.IsDisposed || !dispatcher.TryInvoke(End))
+                End();
         });
         return source.Task;
     }

@@ -27,13 +27,15 @@ public sealed class TaskUtilTests : IDisposable
     }
 
     [Fact]
-    public async Task ADelayEndsEvenIfItsDispatcherIsGone()
+    public async Task ADelayEndsEvenIfItsDispatcherIsGoneOrFull()
     {
-        var dispatcher = new ManualThreadDispatcher(invokeOnThisThread: false);
-        var delay = TaskUtil.Delay(TimeSpan.FromMilliseconds(20), dispatcher);
-        dispatcher.Dispose();
+        var gone = new ManualThreadDispatcher(invokeOnThisThread: false);
+        var full = new SingleThreadDispatcher(maxQueueSize: 0);
+        var delays = new[] { gone, (ThreadDispatcherBase)full }.Select(
+            dispatcher => TaskUtil.Delay(TimeSpan.FromMilliseconds(20), dispatcher)).ToList();
+        gone.Dispose();
 
-        await delay;
+        await Task.WhenAll(delays);
     }
 
     [Fact]

@@ -26,24 +26,7 @@ public class SingleThreadDispatcher(int maxQueueSize, ITimerFactory timerFactory
 
     private bool IsCalledByOwnWork => threadRunning == Thread.CurrentThread;
 
-    public override void Invoke(Action action)
-    {
-        if (IsCalledByOwnWork)
-        {
-            Run(action);
-            return;
-        }
-        if (!Preconditions.False(IsDisposed, "disposed"))
-            return;
-        lock (queueLock)
-        {
-            if (IsDisposed || queueSize >= maxQueueSize)
-                return;
-            queueSize++;
-            lastTask = lastTask.ContinueWith(
-                _ => RunQueued(action), CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
-        }
-    }
+    public override void Invoke(Action action) => TryInvoke(action);
 
     /// <summary>Blocks until all work accepted so far is done, unless that very work asks.</summary>
     public virtual void WaitToFinish()
@@ -62,6 +45,26 @@ public class SingleThreadDispatcher(int maxQueueSize, ITimerFactory timerFactory
             Log<SingleThreadDispatcher>.Error(
                 e, "Exception thrown during lastTask.Wait().  {0} {1}",
                 e.InnerException?.Message ?? "", e.InnerException?.StackTrace ?? "Unknown");
+        }
+    }
+
+    internal override bool TryInvoke(Action action)
+    {
+        if (IsCalledByOwnWork)
+        {
+            Run(action);
+            return true;
+        }
+        if (!Preconditions.False(IsDisposed, "disposed"))
+            return false;
+        lock (queueLock)
+        {
+            if (IsDisposed || queueSize >= maxQueueSize)
+                return false;
+            queueSize++;
+            lastTask = lastTask.ContinueWith(
+                _ => RunQueued(action), CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
+            return true;
         }
     }
 

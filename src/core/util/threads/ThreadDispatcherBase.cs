@@ -25,6 +25,13 @@ public abstract class ThreadDispatcherBase : IDisposable
     /// <summary>Ends with <see cref="IsDisposed"/> set; a second call does nothing.</summary>
     protected abstract void Dispose(bool disposing);
 
+    /// <summary>False when the work was refused and will never run.</summary>
+    internal virtual bool TryInvoke(Action action)
+    {
+        Invoke(action);
+        return !IsDisposed;
+    }
+
     protected internal static void RunGuarded(Action action, LoggerBase log)
     {
         try
