@@ -18,6 +18,10 @@ public static class KnownTypes
         typeof(CustomCoroutines.PackageInfo),
         typeof(Storage.Profiling.StorageProfiler));
 
+    /// <summary>In the order of their names.</summary>
+    public static IEnumerable<Type> All =>
+        Types.OrderBy(each => each.Key, StringComparer.Ordinal).Select(each => each.Value);
+
     public static void Add(params ReadOnlySpan<Type> types)
     {
         foreach (var type in types)

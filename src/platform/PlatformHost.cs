@@ -1,0 +1,32 @@
+using Norvo.Core.EngineUtil;
+using Norvo.Core.Net;
+using Norvo.Core.Platform;
+using Norvo.Core.Tasks;
+using Norvo.Core.Util;
+
+namespace Norvo.Core;
+
+/// <summary>Starts and ends the services of the platform, as often in one process as anybody likes.</summary>
+public static class PlatformHost
+{
+    /// <summary>Makes our classes known by name. It comes before everything else, the first log line included: a name
+    /// that was looked up in vain stays missing.</summary>
+    public static void Start() => KnownTypes.Add(
+        typeof(MvtDependencyCoreUtilEngine));
+
+    /// <summary>A container with the services of the platform alone.</summary>
+    public static Mvt BuildCore(MvtSettings settings)
+    {
+        var builder = new Mvt.Builder(settings);
+        builder.Register<MvtDependencyCoreUtilEngine>();
+        builder.Register<MvtDependencyCoreNetEngine>();
+        builder.Register<MvtDependencyCorePlatform>();
+        return builder.Build(validateDependencyUnions: true);
+    }
+
+    public static void Stop(Mvt mvt)
+    {
+        mvt.Dispose();
+        TaskUtil.Cleanup();
+    }
+}

@@ -1,0 +1,8 @@
+namespace Norvo.Core.Platform;
+
+public sealed class MvtDependencyCorePlatform : Mvt.Dependency
+{
+    public override void Init(Mvt.Builder builder)
+    {
+    }
+}

@@ -1,0 +1,8 @@
+namespace Norvo.Core.WebSocket;
+
+public sealed class MvtDependencyCoreWebSocketClient : Mvt.Dependency
+{
+    public override void Init(Mvt.Builder builder)
+    {
+    }
+}
