@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Threading;
 using Norvo.Core.Util;
+using Norvo.Core.Util.Storage.Profiling;
 
 namespace Norvo.Core.JLogger;
 
@@ -171,6 +172,7 @@ public sealed partial class Config
             return new LoadConfigResult(JLoggerLoadError.NotFound);
         try
         {
+            StorageProfiler.RegisterStorageInputTransfer(filename, (ulong)new FileInfo(filename).Length);
             return Load(File.ReadAllLines(filename));
         }
         catch (Exception)

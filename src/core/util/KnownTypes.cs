@@ -15,8 +15,7 @@ public static class KnownTypes
         typeof(JLogger.PackageInfo),
         typeof(PackageInfo),
         typeof(Tasks.PackageInfo),
-        typeof(CustomCoroutines.PackageInfo),
-        typeof(Storage.Profiling.StorageProfiler));
+        typeof(CustomCoroutines.PackageInfo));
 
     /// <summary>In the order of their names.</summary>
     public static IEnumerable<Type> All =>

@@ -63,6 +63,10 @@ public sealed class LoggerTests : IDisposable
     [Fact]
     public void ASecondFactoryIsReportedThroughBoth()
     {
+        LoggerFactory.Dispose();
+        LoggerFactory.Instance = new LoggerFactoryJLogger();
+        Assert.Empty(log.Lines);
+
         LoggerFactory.Instance = new LoggerFactoryJLogger();
 
         Assert.Equal(2, log.Lines.Count);
