@@ -1,7 +1,13 @@
+using Engine;
+using Norvo.UI;
+using Norvo.UI.Gallery;
+
 namespace Velloran;
 
 public static class Program
 {
+    private const string Title = "Velloran";
+
     public static int Main(string[] args)
     {
         Options options;
@@ -11,12 +17,57 @@ public static class Program
         }
         catch (FormatException mistake)
         {
-            Console.Error.WriteLine(mistake.Message);
-            return 2;
+            return Fail(mistake.Message, 2);
         }
 
         if (options.Help)
+        {
             Console.Write(CommandLine.Help);
-        return 0;
+            return 0;
+        }
+        return options.Picture is null ? Play(options) : SavePicture(options);
+    }
+
+    private static int Play(Options options)
+    {
+        if (options.GalleryEntry is { } name && GalleryEntry.Find(name) is null)
+            return Fail(UnknownEntry(name), 2);
+        using var folder = DataFolder.Open(options.DataFolder);
+        if (folder is null)
+            return 1;
+
+        using var application = new Application(folder, application =>
+        {
+            application.Stage.Background = Colors.Paper;
+            application.Stage.Default.Page.Add(options.Gallery ? new GalleryPage(options.GalleryEntry) : new SamplePage());
+        });
+        return application.Run(Title) is { } error
+            ? Fail($"{error} ./play --picture NAME FILE draws without one.", 1)
+            : 0;
+    }
+
+    private static int SavePicture(Options options)
+    {
+        if (GalleryEntry.Find(options.Picture!) is not { } entry)
+            return Fail(UnknownEntry(options.Picture!), 2);
+        try
+        {
+            var (width, height) = options.PictureSize;
+            GalleryPicture.Save(entry, options.PictureFile!, new(width, height), options.PictureScale);
+            return 0;
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            return Fail($"The picture could not be written: {refusal.Message}", 1);
+        }
+    }
+
+    private static string UnknownEntry(string name) =>
+        $"There is no page \"{name}\"; there are: {string.Join(", ", GalleryEntry.All.Select(each => each.Name))}.";
+
+    private static int Fail(string sentence, int code)
+    {
+        Console.Error.WriteLine(sentence);
+        return code;
     }
 }

@@ -313,7 +313,8 @@ public partial class Node
         return children;
     }
 
-    private void SetLook<T>(ref T field, T value)
+    /// <summary>Stores a value that changes its looks, and asks for a frame if it is a new one.</summary>
+    protected void SetLook<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;

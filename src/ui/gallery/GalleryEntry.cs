@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Norvo.UI.Gallery;
+
+/// <summary>Something visible that can be opened alone: in the gallery, as a picture, in a test.</summary>
+public sealed record GalleryEntry(string Name, string Group, Func<Node> Build)
+{
+    /// <summary>Everything that can be opened; what is new and visible gets a line here.</summary>
+    public static readonly GalleryEntry[] All =
+    [
+        new("sample", "ground", () => new SamplePage()),
+    ];
+
+    public static GalleryEntry? Find(string name) => Array.Find(All, each => each.Name == name);
+}
