@@ -117,7 +117,7 @@ public partial class Node
     }
 
     /// <summary>Bottom left, top left, top right and bottom right in pixels of the screen, y upwards.</summary>
-    public Vector2[] Corners
+    public Vector2[] WorldCorners
     {
         get
         {

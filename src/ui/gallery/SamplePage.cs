@@ -174,11 +174,11 @@ public sealed class SamplePage : Surface
                 var box = SKRect.Create(column * Square, row * Square, Square, Square);
                 var isBlack = (row * 7 + column * 3) % 11 == 0;
                 canvas.FillRound(box, 0, isBlack ? Colors.Block : Colors.Card);
-                canvas.OutlineRound(box, 0, 2, Colors.Rule);
+                canvas.OutlineRound(box, 0, 1, Colors.Rule);
                 if (!isBlack)
                     letters[(row * Side + column) % letters.Length].Draw(canvas, box.Location);
             }
-            canvas.OutlineRound(SKRect.Create(size), 12, 4, Colors.Block);
+            canvas.OutlineRound(SKRect.Create(size), 0, 4, Colors.Block);
         }
     }
 }
