@@ -1,0 +1,93 @@
+# shellcheck shell=bash
+# What the commands at the root share.
+set -euo pipefail
+root=${BASH_SOURCE[0]%/tools/shell/common.sh}
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
+
+fail() {
+    echo "$*" >&2
+    exit 1
+}
+
+# run PROJECT PROGRAM [WORD ...]: becomes that program, built anew if a source has changed.
+run() {
+    local project=$root/$1 program=$2 builds=$root/artifacts/run/$2
+    shift 2
+    up_to_date || publish
+    # Locked as long as the program runs, which saves this build from being cleared away.
+    exec 8< "$builds/latest/sources"
+    flock --shared 8
+    DOTNET_ROOT=$builds/latest/dotnet exec "$builds/latest/$program" "$@"
+}
+
+up_to_date() {
+    list_sources | cmp --silent - "$builds/latest/sources"
+}
+
+list_sources() {
+    find "$root"/{src,content,tools/pictures,Directory.*,global.json} "$project" -type f -printf '%T@ %p\n'
+}
+
+# Every build has a folder of its own, so that a program that still runs keeps its files.
+publish() (
+    need_sdk
+    lock_builds
+    if up_to_date; then exit; fi # Another start has built it meanwhile.
+
+    echo "Building $program ..." >&2
+    mkdir -p "$builds"
+    build=$(mktemp -d "$builds/XXXXXX")
+    list_sources > "$build/sources"
+    ln -s "$(dirname "$(readlink -f "$(command -v dotnet)")")" "$build/dotnet"
+    dotnet publish "$project" --output "$build" --verbosity quiet >&2 9>&- || fail "$program can't be built."
+    ln -sfn "$build" "$builds/latest"
+
+    for old in "$builds"/*/; do
+        [[ $old -ef $build ]] || flock --nonblock "$old/sources" rm -rf "$old" || true
+    done
+)
+
+# Waits until no other build runs. Whatever stays behind after a build (compiler servers) must be started with
+# 9>&-, or it keeps the lock.
+lock_builds() {
+    mkdir -p "$root/artifacts"
+    exec 9> "$root/artifacts/lock"
+    flock 9
+}
+
+need_sdk() {
+    command -v dotnet > /dev/null || fail 'The .NET 10 SDK is missing, or its "dotnet" is not on the PATH.'
+    need_packages ca-certificates 'libicu[0-9][0-9]'
+    (cd "$root" && dotnet --version) &> /dev/null || fail 'This needs the .NET 10 SDK, but "dotnet" is another one.'
+    if [[ ! -w ${HOME-} ]]; then
+        export HOME=$root/artifacts/home
+        mkdir -p "$HOME"
+    fi
+}
+
+# What SDL opens at run time for a window under X11 or Wayland, with OpenGL.
+need_window_packages() {
+    local checked=$root/artifacts/window
+    [[ $checked -nt ${BASH_SOURCE[0]} ]] && return
+    need_packages libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 \
+        libwayland-cursor0 libwayland-egl1 libxkbcommon0 libegl1 libgl1
+    install -D /dev/null "$checked"
+}
+
+# Installs those of the Debian packages that are missing.
+need_packages() {
+    command -v dpkg-query > /dev/null || return 0
+    local each missing=() as_root=()
+    for each in "$@"; do
+        dpkg-query --show --showformat '${db:Status-Status}\n' "$each" 2> /dev/null | grep -qx installed ||
+            missing+=("$each")
+    done
+    ((${#missing[@]} > 0)) || return 0
+
+    ((EUID == 0)) || as_root=(sudo)
+    echo "Installing ${missing[*]} ..." >&2
+    "${as_root[@]}" apt-get update -qq || true
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qq --no-install-recommends \
+        -o DPkg::Lock::Timeout=300 "${missing[@]}" > /dev/null ||
+        fail "These Debian packages are missing and could not be installed: ${missing[*]}"
+}
