@@ -19,13 +19,8 @@ public class ManualHeartBeat : IHeartBeat
         }
     }
 
+    /// <summary>There is nothing to release.</summary>
     public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected virtual void Dispose(bool disposing)
     {
     }
 }
