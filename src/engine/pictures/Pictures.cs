@@ -48,9 +48,8 @@ public static class Pictures
 
     private static SKPicture Record(byte[] bytes)
     {
-        using var bitmap = SKBitmap.Decode(bytes) ?? throw new InvalidDataException("it is neither PNG nor JPEG.");
-        bitmap.SetImmutable();
-        using var image = SKImage.FromBitmap(bitmap);
+        using var encoded = SKImage.FromEncodedData(bytes) ?? throw new InvalidDataException("it is neither PNG nor JPEG.");
+        using var image = encoded.ToRasterImage(ensurePixelData: true);
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Create(image.Width, image.Height));
         canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));

@@ -2,13 +2,16 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Paints that are used again, so that drawing allocates nothing. Each thread has its own.</summary>
+/// <summary>Paints that are used again, so that drawing allocates nothing. Each thread has its own. Filters are made
+/// anew only when they differ from the last one, which is rare: neighbours look alike.</summary>
 internal static class Paints
 {
-    private static readonly BoundedCache<SKColor, SKColorFilter> Tints = new(200);
     [ThreadStatic] private static SKPaint? fill;
     [ThreadStatic] private static SKPaint? stroke;
     [ThreadStatic] private static SKPaint? tint;
+    [ThreadStatic] private static SKColor tintColor;
+    [ThreadStatic] private static SKPaint? blur;
+    [ThreadStatic] private static float blurWidth;
 
     public static SKPaint Fill(SKColor color)
     {
@@ -29,8 +32,27 @@ internal static class Paints
     /// <summary>For pictures that get this colour all over.</summary>
     public static SKPaint Tint(SKColor color)
     {
-        tint ??= new();
-        tint.ColorFilter = Tints.Get(color, static color => SKColorFilter.CreateBlendMode(color, SKBlendMode.SrcIn));
+        if (tint is null || tintColor != color)
+        {
+            using var filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.SrcIn);
+            tint ??= new();
+            tint.ColorFilter = filter;
+            tintColor = color;
+        }
         return tint;
+    }
+
+    /// <summary>Fades from full to nothing over this width, half of it inside of the edge.</summary>
+    public static SKPaint Blur(SKColor color, float width)
+    {
+        if (blur is null || blurWidth != width)
+        {
+            using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width / 2);
+            blur ??= new() { IsAntialias = true };
+            blur.MaskFilter = filter;
+            blurWidth = width;
+        }
+        blur.Color = color;
+        return blur;
     }
 }

@@ -2,11 +2,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The shapes that the game is made of. They allocate nothing, so they may be drawn every frame.</summary>
+/// <summary>The shapes that the game is made of.</summary>
 public static class Shapes
 {
-    private static readonly BoundedCache<float, SKMaskFilter> Blurs = new(100);
-    private static readonly BoundedCache<(SKColor, SKColor), SKShader> Gradients = new(100);
     [ThreadStatic] private static SKRoundRect? round;
 
     public static void FillRound(this SKCanvas canvas, SKRect rectangle, Corners corners, SKColor color) =>
@@ -23,11 +21,8 @@ public static class Shapes
     public static void DrawShadow(this SKCanvas canvas, SKRect rectangle, Corners corners, Shadow shadow)
     {
         rectangle.Offset(0, shadow.Down);
-        var paint = Paints.Fill(shadow.Color);
-        // Skia keeps the blurred shape itself.
-        paint.MaskFilter = Blurs.Get(shadow.Blur, static blur => SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2));
-        canvas.DrawRoundRect(Round(rectangle, corners), paint);
-        paint.MaskFilter = null;
+        // Skia itself keeps the blurred corners and sides for the next frame.
+        canvas.DrawRoundRect(Round(rectangle, corners), Paints.Blur(shadow.Color, shadow.Blur));
     }
 
     /// <summary>A ring whose outer edge touches the rectangle.</summary>
@@ -48,15 +43,10 @@ public static class Shapes
     /// <summary>From one colour at the top to another at the bottom.</summary>
     public static void FillGradient(this SKCanvas canvas, SKRect rectangle, SKColor top, SKColor bottom)
     {
-        var paint = Paints.Fill(SKColors.Black);
-        paint.Shader = Gradients.Get((top, bottom), static colors => SKShader.CreateLinearGradient(
-            new(0, 0), new(0, 1), [colors.Item1, colors.Item2], SKShaderTileMode.Clamp));
-        canvas.Save();
-        canvas.Translate(rectangle.Left, rectangle.Top);
-        canvas.Scale(rectangle.Width, rectangle.Height);
-        canvas.DrawRect(SKRect.Create(1, 1), paint);
-        canvas.Restore();
-        paint.Shader = null;
+        using var shader = SKShader.CreateLinearGradient(
+            new(0, rectangle.Top), new(0, rectangle.Bottom), [top, bottom], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(rectangle, paint);
     }
 
     private static SKRoundRect Round(SKRect rectangle, Corners corners)

@@ -6,16 +6,21 @@ namespace Engine;
 /// <summary>One weight and slope of a typeface.</summary>
 public sealed class FontFace
 {
+    private readonly ShapeCache texts;
+    private readonly ShapeCache textsWithFixedDigits;
+
     internal FontFace(string file)
     {
         using var data = Blob.FromFile(file);
         using var face = new Face(data, 0);
         UnitsPerEm = face.UnitsPerEm;
         Shaper = new(face);
-        Typeface = SKTypeface.FromFile(file);
         Shaper.TryGetHorizontalFontExtents(out var extents);
         Ascent = (float)extents.Ascender / UnitsPerEm;
         Descent = -(float)extents.Descender / UnitsPerEm;
+        Typeface = SKTypeface.FromFile(file);
+        texts = new(text => new(this, text, fixedDigits: false));
+        textsWithFixedDigits = new(text => new(this, text, fixedDigits: true));
     }
 
     public SKTypeface Typeface { get; }
@@ -33,4 +38,6 @@ public sealed class FontFace
     /// <summary>A font for sharp letters on a canvas of any scale.</summary>
     public SKFont At(float size) =>
         new(Typeface, size) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+
+    internal ShapedText Shape(string text, bool fixedDigits) => (fixedDigits ? textsWithFixedDigits : texts).Get(text);
 }

@@ -75,15 +75,17 @@ internal sealed class MeasuredText
         pieces.Where(piece => piece.Start < end && piece.End > start);
 
     /// <summary>From the start of a line to a character, which may lie within a ligature.</summary>
-    public float DistanceTo(int index, int start)
+    public float Distance(int start, int index)
     {
-        var (first, next) = (index, index);
+        var first = index;
         while (first > start && first < text.Length && advances[first] == 0)
             first--;
-        while (next < text.Length && (next == first || advances[next] == 0))
+        if (first == index)
+            return WidthOf(start, index);
+        var next = index;
+        while (next < text.Length && advances[next] == 0)
             next++;
-        var part = first == index ? 0 : advances[first] * (index - first) / (next - first);
-        return WidthOf(start, first) + part;
+        return WidthOf(start, first) + advances[first] * (index - first) / (next - first);
     }
 
     private float WidthOf(int start, int end)
@@ -99,7 +101,7 @@ internal sealed class MeasuredText
         if (line.Length == 0)
             return;
         var face = Fonts.Get(run.Weight ?? style.Weight, run.Italic ?? style.Italic);
-        var piece = new TextPiece(start, ShapedText.Of(face, line, style.FixedDigits), run.Size ?? style.Size, run.Color);
+        var piece = new TextPiece(start, face.Shape(line, style.FixedDigits), run.Size ?? style.Size, run.Color);
         pieces.Add(piece);
         for (var index = 0; index < line.Length; index++)
             advances[start + index] = piece.Shape.Advances[index] * piece.Size;

@@ -13,7 +13,7 @@ public sealed class TextLayout
     private readonly TextStyle style;
     private readonly TextLine[] lines;
     private float scale;
-    private List<(SKTextBlob Letters, SKColor? Color)>? drawing;
+    private List<Part>? drawing;
 
     /// <summary>Without a width or a height the box is as large as the text.</summary>
     public TextLayout(
@@ -58,15 +58,15 @@ public sealed class TextLayout
     /// <summary>Draws it with the top left corner of its box here. The colour takes the place of the style's.</summary>
     public void Draw(SKCanvas canvas, SKPoint corner, SKColor? color = null)
     {
-        foreach (var (letters, own) in drawing ??= MakeDrawing())
-            canvas.DrawText(letters, corner.X, corner.Y, Paints.Fill(own ?? color ?? style.Color));
+        foreach (var part in drawing ??= MakeDrawing())
+            canvas.DrawText(part.Letters, corner.X, corner.Y, Paints.Fill(part.Color ?? color ?? style.Color));
     }
 
     /// <summary>The line, without width, at which the character of this index begins.</summary>
     public SKRect CaretAt(int index)
     {
         var line = lines.Last(line => line.Start <= index);
-        var x = line.Left + text.DistanceTo(Math.Min(index, line.End), line.Start) * scale;
+        var x = line.Left + text.Distance(line.Start, Math.Min(index, line.End)) * scale;
         return SKRect.Create(x, line.Top, 0, line.Height);
     }
 
@@ -132,9 +132,9 @@ public sealed class TextLayout
         return placed;
     }
 
-    private List<(SKTextBlob Letters, SKColor? Color)> MakeDrawing()
+    private List<Part> MakeDrawing()
     {
-        var parts = new List<(SKTextBlob, SKColor?)>();
+        var parts = new List<Part>();
         using var builder = new SKTextBlobBuilder();
         SKColor? color = null;
         foreach (var line in lines)
@@ -157,11 +157,20 @@ public sealed class TextLayout
         void Finish()
         {
             if (builder.Build() is { } letters)
-                parts.Add((letters, color));
+                parts.Add(new(letters, color));
         }
     }
 
-    private static SKSize SizeOf(List<TextLine> lines) => new(lines.Max(line => line.Width), lines.Sum(line => line.Height));
+    private static SKSize SizeOf(List<TextLine> lines)
+    {
+        var size = SKSize.Empty;
+        foreach (var line in lines)
+            size = new(Math.Max(size.Width, line.Width), size.Height + line.Height);
+        return size;
+    }
 
     private static float Share(TextAlign align) => (int)align / 2f;
+
+    /// <summary>Neighbouring letters of one colour, on all lines.</summary>
+    private sealed record Part(SKTextBlob Letters, SKColor? Color);
 }
