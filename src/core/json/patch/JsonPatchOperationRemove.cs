@@ -1,0 +1,3 @@
+namespace Norvo.Core.JsonUtil;
+
+public sealed class JsonPatchOperationRemove(string? path) : JsonPatchOperation("remove", path);
