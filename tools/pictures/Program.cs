@@ -13,7 +13,8 @@ public static class Program
         using var drawings = new MemoryStream();
         using var table = new MemoryStream();
         using var writer = new BinaryWriter(table);
-        foreach (var file in Directory.GetFiles(folder, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        var files = Directory.GetFiles(folder, "*.svg", SearchOption.AllDirectories);
+        foreach (var file in files.Order(StringComparer.Ordinal))
         {
             using var svg = new SKSvg();
             if (svg.Load(file) is not { CullRect.IsEmpty: false } picture)

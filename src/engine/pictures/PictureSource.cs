@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture that can be drawn at any size; many nodes may share it. It is drawn from its outlines each time:
-/// that takes microseconds and is sharp at any scale.</summary>
+/// <summary>A picture that can be drawn at any size; many nodes may share it. The game's art is drawn from its outlines
+/// each time: that takes microseconds and is sharp at any scale.</summary>
 public sealed class PictureSource
 {
     private static readonly Lazy<SKPicture> MissingSign = new(DrawMissingSign);

@@ -48,7 +48,8 @@ public static class Pictures
 
     private static SKPicture Record(byte[] bytes)
     {
-        using var encoded = SKImage.FromEncodedData(bytes) ?? throw new InvalidDataException("it is neither PNG nor JPEG.");
+        using var encoded = SKImage.FromEncodedData(bytes)
+            ?? throw new InvalidDataException("it is neither PNG nor JPEG.");
         using var image = encoded.ToRasterImage(ensurePixelData: true);
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Create(image.Width, image.Height));
@@ -56,7 +57,7 @@ public static class Pictures
         return recorder.EndRecording();
     }
 
-    /// <summary>Reads the table of the file that <c>tools/pictures</c> wrote; each drawing waits for its first use.</summary>
+    /// <summary>Reads the table of what <c>tools/pictures</c> packed; each drawing waits for its first use.</summary>
     private static ConcurrentDictionary<string, PictureSource> ReadArt()
     {
         var art = new ConcurrentDictionary<string, PictureSource>();

@@ -28,7 +28,8 @@ public sealed class TextLayout
         Overflows = !Fits(broken, width, height);
         var size = SizeOf(broken);
         Size = new(size.Width * scale, size.Height * scale);
-        lines = Place(broken, float.IsFinite(width) ? width : Size.Width, float.IsFinite(height) ? height : Size.Height);
+        lines = Place(
+            broken, float.IsFinite(width) ? width : Size.Width, float.IsFinite(height) ? height : Size.Height);
     }
 
     public TextLayout(
@@ -73,23 +74,23 @@ public sealed class TextLayout
     /// <summary>Finds the largest size, in whole steps so that few sizes of letters are in use.</summary>
     private List<TextLine> BreakToFit(float width, float height)
     {
-        if (TryAt(style.Size, out var lines) || style.SmallestSize is not { } smallest || smallest >= style.Size)
+        if (TryAt(1, out var lines) || style.SmallestSize is not { } smallest || smallest >= style.Size)
             return lines;
         var (low, high) = (1, (int)MathF.Ceiling(style.Size - smallest));
         while (low < high)
         {
             var middle = (low + high) / 2;
-            if (TryAt(style.Size - middle, out _))
+            if (TryAt((style.Size - middle) / style.Size, out _))
                 high = middle;
             else
                 low = middle + 1;
         }
-        TryAt(Math.Max(smallest, style.Size - low), out lines);
+        TryAt(Math.Max(smallest, style.Size - low) / style.Size, out lines);
         return lines;
 
-        bool TryAt(float size, out List<TextLine> lines)
+        bool TryAt(float share, out List<TextLine> lines)
         {
-            scale = size / style.Size;
+            scale = share;
             lines = text.Break(style.Wrap ? width / scale : float.PositiveInfinity, out var splitsWord);
             return !splitsWord && Fits(lines, width, height);
         }
@@ -97,11 +98,14 @@ public sealed class TextLayout
 
     private void Cut(List<TextLine> lines, float width, float height)
     {
-        var all = lines.Count;
+        var hidesLines = false;
         while (lines.Count > 1 && !Fits(lines, float.PositiveInfinity, height))
+        {
             lines.RemoveAt(lines.Count - 1);
+            hidesLines = true;
+        }
         for (var index = 0; index < lines.Count; index++)
-            if (lines[index].Width > width / scale + MeasuredText.Tolerance || index == lines.Count - 1 && lines.Count < all)
+            if (hidesLines && index == lines.Count - 1 || lines[index].Width > width / scale + MeasuredText.Tolerance)
                 lines[index] = text.Cut(lines[index], width / scale);
     }
 
@@ -146,7 +150,8 @@ public sealed class TextLayout
                     Finish();
                 color = piece.Color;
                 var size = piece.Size * scale;
-                x = piece.Shape.AddTo(builder, line.Start - piece.Start, line.End - piece.Start, size, x, line.Baseline);
+                var (start, end) = (line.Start - piece.Start, line.End - piece.Start);
+                x = piece.Shape.AddTo(builder, start, end, size, x, line.Baseline);
                 if (line.IsCut && piece.End >= line.End)
                     piece.Shape.Ellipsis.AddTo(builder, 0, 1, size, x, line.Baseline);
             }

@@ -72,8 +72,8 @@ public class TextLayoutTests
         foreach (var weight in new[] { 400, 700 })
         {
             var style = Body with { FixedDigits = true, Weight = weight };
-            var widths = Enumerable.Range(0, 10).Select(digit => new TextLayout($"7{digit}:1{digit}", style).Size.Width);
-            Assert.Single(widths.Distinct());
+            var texts = Enumerable.Range(0, 10).Select(digit => $"7{digit}:1{digit}");
+            Assert.Single(texts.Select(text => new TextLayout(text, style).Size.Width).Distinct());
         }
     }
 
@@ -86,8 +86,11 @@ public class TextLayoutTests
         var others = ColorsOf(canvas => layout.Draw(canvas, new(0, 0), SKColors.Lime));
 
         Assert.Equal(64 * 1.3f, layout.Size.Height, 0.01);
-        Assert.Equal((true, true, false), (colors.Contains(SKColors.Red), colors.Contains(SKColors.Blue), colors.Contains(SKColors.Lime)));
-        Assert.Equal((true, false, true), (others.Contains(SKColors.Red), others.Contains(SKColors.Blue), others.Contains(SKColors.Lime)));
+        Assert.Equal([true, true, false], Has(colors));
+        Assert.Equal([true, false, true], Has(others));
+
+        static bool[] Has(HashSet<SKColor> seen) =>
+            [seen.Contains(SKColors.Red), seen.Contains(SKColors.Blue), seen.Contains(SKColors.Lime)];
     }
 
     [Fact]
