@@ -29,6 +29,8 @@ internal sealed unsafe class MemorySurface(SDL_Window* window) : DrawSurface
         return surface.Canvas;
     }
 
+    public override SKImage Snapshot() => surface!.Snapshot();
+
     public override void Present()
     {
         surface!.Flush();

@@ -58,6 +58,8 @@ internal sealed unsafe class OpenGlSurface : DrawSurface
         return surface.Canvas;
     }
 
+    public override SKImage Snapshot() => surface!.Snapshot();
+
     public override void Present()
     {
         surface!.Flush();

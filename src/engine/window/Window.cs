@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Threading;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine;
@@ -64,6 +65,9 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS"u8, "1"u8);
         // Memory goes to the screen as it is; through an imitated graphics device it would cost a second at the start.
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
+        // SDL would look for Wayland first, at some cost and with a line on standard error.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
+            SDL_SetHint("SDL_VIDEO_DRIVER"u8, "x11"u8);
         SDL_SetAppMetadata(title, null, title.ToLowerInvariant());
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
@@ -118,6 +122,8 @@ public sealed unsafe class Window : IDisposable
                 Draw();
         }
     }
+
+    internal SKImage Snapshot() => surface.Snapshot();
 
     /// <summary>Ends <see cref="Run"/> as the window's own button does; any thread may call it.</summary>
     public void Close() => loop.Post(() => isClosing = true);
