@@ -16,9 +16,17 @@ public sealed class Application : IDisposable
     public Application(DataFolder? folder, Action<Application> buildScene)
     {
         this.buildScene = buildScene;
+        Folder = folder;
         Preferences = new(folder);
         Stage = new(Loop, new(540, 960));
     }
+
+    /// <summary>The one that this program is, for services that nobody hands it to. Its loop runs on the main thread of
+    /// the process. Samples and tests have others beside it.</summary>
+    public static Application Main =>
+        MainOrNull ?? throw new InvalidOperationException("There is no main application.");
+
+    public static Application? MainOrNull { get; private set; }
 
     public Loop Loop { get; } = new();
 
@@ -26,7 +34,14 @@ public sealed class Application : IDisposable
 
     public Lifecycle Lifecycle { get; } = new();
 
+    public DataFolder? Folder { get; }
+
     public Preferences Preferences { get; }
+
+    /// <summary>Null without a window.</summary>
+    public ScreenFacts? Screen => window?.Screen;
+
+    public Application MakeMain() => MainOrNull = this;
 
     /// <summary>Opens the window and runs until it is closed. Answers a sentence for the player if there can be none.</summary>
     public string? Run(string title)
@@ -73,6 +88,8 @@ public sealed class Application : IDisposable
     {
         window?.Dispose();
         Preferences.Dispose();
+        if (MainOrNull == this)
+            MainOrNull = null;
     }
 
     private static string Write(WindowPlace place) =>

@@ -1,4 +1,5 @@
 using Norvo.Core.EngineUtil;
+using Norvo.Core.JLogger;
 using Norvo.Core.Net;
 using Norvo.Core.Platform;
 using Norvo.Core.Tasks;
@@ -12,6 +13,9 @@ public static class PlatformHost
     /// <summary>Makes our classes known by name. It comes before everything else, the first log line included: a name
     /// that was looked up in vain stays missing.</summary>
     public static void Start() => KnownTypes.Add(
+        typeof(EngineConsoleAppender),
+        typeof(EngineThreadDispatcher),
+        typeof(EngineTaskUtil),
         typeof(MvtDependencyCoreUtilEngine));
 
     /// <summary>A container with the services of the platform alone.</summary>

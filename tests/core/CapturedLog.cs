@@ -2,8 +2,8 @@ using Norvo.Core.JLogger;
 
 namespace Norvo.Core.Tests;
 
-/// <summary>While it lives, all warnings and errors of the process come here and nowhere else. For tests that are
-/// <see cref="ProcessWide"/>.</summary>
+/// <summary>While it lives, all warnings and errors of the process come here and nowhere else. For tests that run
+/// alone.</summary>
 public sealed class CapturedLog : AppenderBase, IDisposable
 {
     private const string Appender = "captured";

@@ -7,7 +7,7 @@ namespace Engine;
 /// A piece of what can be seen: a rectangle in a tree, which draws itself, then its components, then its children.
 /// Kinds of nodes override <see cref="Draw"/>; behaviour comes from components.
 /// </summary>
-public partial class Node
+public partial class Node : IMortal
 {
     private readonly List<Node> children = [];
     private readonly List<Component> components = [];

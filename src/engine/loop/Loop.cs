@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Threading;
+
 namespace Engine;
 
 /// <summary>The heart of the program: one thread, sixty ticks a second, the same order in each.</summary>
@@ -17,6 +20,7 @@ public sealed class Loop
 
     public Loop()
     {
+        Routines = new(this);
         Register(LoopPlace.QueuedActions, _ => RunQueued());
         Register(LoopPlace.Routines, seconds => Routines.Tick(seconds));
         Register(LoopPlace.Tweens, seconds => Tweens.Tick(seconds));
@@ -28,7 +32,10 @@ public sealed class Loop
     /// <summary>Seconds that have passed in ticks since the start.</summary>
     public double Time { get; private set; }
 
-    public RoutineList Routines { get; } = new();
+    /// <summary>How many steps are registered.</summary>
+    public int Count => places.Sum(static place => place.Count);
+
+    public RoutineList Routines { get; }
 
     public TweenList Tweens { get; } = new();
 
@@ -47,14 +54,42 @@ public sealed class Loop
     public void Post(Action action)
     {
         lock (queueLock)
+        {
             written.Add(action);
+            Monitor.Pulse(queueLock);
+        }
         Woken?.Invoke();
+    }
+
+    /// <summary>Runs an action on the main thread: at once if this is it, else as <see cref="Post"/> does.</summary>
+    public void Run(Action action)
+    {
+        if (IsMainThread)
+            action();
+        else
+            Post(action);
+    }
+
+    /// <summary>Ticks on this thread until the task has ended, for programs without a window.</summary>
+    public void RunUntil(Task end)
+    {
+        var last = Stopwatch.GetTimestamp();
+        while (!end.IsCompleted)
+        {
+            lock (queueLock)
+                if (written.Count == 0)
+                    Monitor.Wait(queueLock, TimeSpan.FromSeconds(SecondsPerTick));
+            var now = Stopwatch.GetTimestamp();
+            Tick(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+        }
     }
 
     public void Tick(double seconds)
     {
         seconds = Math.Min(seconds, LongestTick);
         Time += seconds;
+        Routines.BeginTick();
         foreach (var place in places)
         {
             // What registers during a tick runs from the next one on.

@@ -3,27 +3,32 @@ namespace Engine;
 /// <summary>A running step function: an enumerator that is advanced once a tick.</summary>
 public sealed class Routine
 {
+    private readonly Loop loop;
     private readonly IEnumerator<Wait?> steps;
     private readonly Action<Exception?>? ended;
     private Wait? wait;
     private bool isStepping;
+    private volatile bool isRunning = true;
 
-    internal Routine(IEnumerator<Wait?> steps, Node? owner, Action<Exception?>? ended) =>
-        (this.steps, Owner, this.ended) = (steps, owner, ended);
+    internal Routine(Loop loop, IEnumerator<Wait?> steps, IMortal? owner, Action<Exception?>? ended) =>
+        (this.loop, this.steps, Owner, this.ended) = (loop, steps, owner, ended);
 
-    public bool IsRunning { get; private set; } = true;
+    public bool IsRunning => isRunning;
 
-    /// <summary>The routine stops when this node is destroyed.</summary>
-    internal Node? Owner { get; }
+    /// <summary>The routine stops when this is dead.</summary>
+    internal IMortal? Owner { get; }
 
     /// <summary>Ends it where it waits; its <c>finally</c> blocks run, its "ended" callback does not.</summary>
     public void Stop()
     {
-        if (!IsRunning)
+        if (!isRunning)
             return;
-        IsRunning = false;
-        if (!isStepping)
-            steps.Dispose();
+        isRunning = false;
+        loop.Run(() =>
+        {
+            if (!isStepping)
+                steps.Dispose();
+        });
     }
 
     internal void Step(double seconds)
@@ -60,7 +65,7 @@ public sealed class Routine
 
     private void End(Exception? error)
     {
-        IsRunning = false;
+        isRunning = false;
         steps.Dispose();
         if (ended is not null)
             ended(error);

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Threading;
 
 namespace Engine;
@@ -42,7 +43,9 @@ public sealed class Preferences : IDisposable
     public float GetFloat(string key, float otherwise = 0) => Get(key, otherwise);
     public double GetDouble(string key, double otherwise = 0) => Get(key, otherwise);
     public bool GetBool(string key, bool otherwise = false) => Get(key, otherwise);
-    public string GetString(string key, string otherwise = "") => Get(key, otherwise);
+
+    [return: NotNullIfNotNull(nameof(otherwise))]
+    public string? GetString(string key, string? otherwise = "") => Get(key, otherwise);
 
     public void SetInt(string key, int value) => Set(key, value);
     public void SetLong(string key, long value) => Set(key, value);

@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>What a window draws on.</summary>
 internal abstract class DrawSurface : IDisposable
 {
+    public virtual GraphicsFacts Graphics => default;
+
     /// <summary>A canvas of this many pixels for the next frame.</summary>
     public abstract SKCanvas Begin(int width, int height);
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -8,6 +9,9 @@ namespace Engine;
 internal sealed unsafe class OpenGlSurface : DrawSurface
 {
     private const uint Rgba8 = 0x8058;
+    private const uint Maker = 0x1F00;
+    private const uint Device = 0x1F01;
+    private const uint Driver = 0x1F02;
 
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
@@ -22,6 +26,17 @@ internal sealed unsafe class OpenGlSurface : DrawSurface
         this.context = context;
         this.gl = gl;
         this.skia = skia;
+    }
+
+    public override GraphicsFacts Graphics
+    {
+        get
+        {
+            var name = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString"u8);
+            return new(Read(Maker), Read(Device), Read(Driver));
+
+            string? Read(uint what) => Marshal.PtrToStringUTF8((nint)name(what));
+        }
     }
 
     /// <summary>A machine without a graphics device would only imitate one, slower than drawing into memory.</summary>

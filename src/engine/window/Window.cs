@@ -57,6 +57,24 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
+    public ScreenFacts Screen
+    {
+        get
+        {
+            var display = SDL_GetDisplayForWindow(window);
+            var mode = SDL_GetDesktopDisplayMode(display);
+            using var displays = SDL_GetDisplays();
+            return new(
+                stage.PixelSize,
+                mode is null ? default : new Vector2(mode->w, mode->h) * mode->pixel_density,
+                SDL_GetWindowPixelDensity(window),
+                SDL_GetWindowDisplayScale(window),
+                mode is null ? 0 : mode->refresh_rate,
+                displays?.Count ?? 0,
+                surface.Graphics);
+        }
+    }
+
     /// <summary>Opens a window for the stage. Without a display it answers null and one clear sentence.</summary>
     public static Window? Open(string title, WindowPlace place, Stage stage, Lifecycle lifecycle, out string error)
     {

@@ -7,5 +7,7 @@ public sealed class MvtDependencyCoreUtilEngine : Mvt.Dependency<MvtDependencyCo
 {
     public override void Init(Mvt.Builder builder)
     {
+        builder.SetFactory<ThreadDispatcherBase>(_ => new EngineThreadDispatcher());
+        builder.SetFactory<PreferencesBase>(_ => new EnginePreferences());
     }
 }

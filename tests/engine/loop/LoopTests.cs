@@ -76,6 +76,38 @@ public class LoopTests
     }
 
     [Fact]
+    public void RoutinesOfOtherThreadsTakeTheirStepsOnTheMainThread()
+    {
+        var loop = new Loop();
+        var threads = new List<int>();
+        var ended = new TaskCompletionSource();
+        Routine? routine = null;
+
+        Task.Run(() => routine = loop.Routines.Start(Steps()));
+        loop.RunUntil(ended.Task);
+
+        Assert.Equal(Enumerable.Repeat(Environment.CurrentManagedThreadId, 3), threads);
+        Assert.Equal(0, loop.Routines.Count);
+
+        IEnumerator<Wait?> Steps()
+        {
+            try
+            {
+                threads.Add(Environment.CurrentManagedThreadId);
+                yield return null;
+                threads.Add(Environment.CurrentManagedThreadId);
+                yield return Task.Run(() => routine!.Stop());
+                Assert.Fail("It was stopped.");
+            }
+            finally
+            {
+                threads.Add(Environment.CurrentManagedThreadId);
+                ended.SetResult();
+            }
+        }
+    }
+
+    [Fact]
     public void ARoutineWaitsForTimeConditionsAndTasks()
     {
         var loop = new Loop();

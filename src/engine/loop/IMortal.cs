@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>Something whose end ends what belongs to it.</summary>
+public interface IMortal
+{
+    bool IsAlive { get; }
+}

@@ -1,0 +1,43 @@
+using Engine;
+using Norvo.Core.Util;
+
+namespace Norvo.Core.CustomCoroutines;
+
+/// <summary>Lets the core's coroutines yield the engine's waits, and null for the next tick.</summary>
+public sealed class EngineCoroutineAdapter : ICoroutineAdapter, IMortal
+{
+    public bool IsAlive { get; private set; } = true;
+
+    public ICoroutineWait? Convert(object? obj) => obj switch
+    {
+        null => new YieldInstructionWrapper(null, this),
+        global::Engine.Wait wait => new YieldInstructionWrapper(wait, this),
+        _ => null,
+    };
+
+    /// <summary>What waits then waits for ever.</summary>
+    public void Dispose() => IsAlive = false;
+
+    private sealed class YieldInstructionWrapper : ICoroutineWait
+    {
+        private readonly Routine routine;
+        private Action? callback;
+        private bool isDone;
+
+        public YieldInstructionWrapper(global::Engine.Wait? wait, IMortal owner) =>
+            routine = Application.Main.Loop.Routines.Start(Steps(wait), owner);
+
+        public bool IsDone() => isDone;
+
+        public void Cancel() => routine.Stop();
+
+        public void NotifyWhenDone(Action callback, ThreadDispatcherBase threadDispatcher) => this.callback = callback;
+
+        private IEnumerator<global::Engine.Wait?> Steps(global::Engine.Wait? wait)
+        {
+            yield return wait;
+            isDone = true;
+            callback?.Invoke();
+        }
+    }
+}
