@@ -11,6 +11,7 @@ public static class CoreMeasurements
     [
         .. Call("a passing check", () => Preconditions.NotNull(Core, "{0} of {1}", 1, 2)),
         .. Call("a log call of a disabled level", () => Log<Figure>.Instance.Debug("{0} of {1}", 1, 2)),
+        .. JsonFigures.Run(),
     ];
 
     /// <summary>Time and memory of something too short to be timed alone.</summary>

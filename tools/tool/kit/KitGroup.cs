@@ -7,6 +7,10 @@ public static class KitGroup
     [
         LogCommand.Command,
         CheckCommand.Command,
+        JsonCommand.Command,
+        ValueCommand.Command,
+        TimeCommand.Command,
+        IdsCommand.Command,
         RetryCommand.Command,
         TimeoutCommand.Command,
         BatchCommand.Command,
