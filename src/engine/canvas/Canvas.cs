@@ -44,6 +44,9 @@ public sealed class Canvas : Node
     /// <summary>Raised when <see cref="IsWide"/> or the size of the page changed.</summary>
     public event Action? Reshaped;
 
+    /// <summary>Raised when <see cref="ScaleFactor"/> changed.</summary>
+    public event Action? Rescaled;
+
     public CanvasShape Shape
     {
         get => shape;
@@ -58,11 +61,15 @@ public sealed class Canvas : Node
     {
         pixels = windowPixels;
         IsWide = shape == CanvasShape.WideIfPossible && pixels.X >= WideFrom * pixels.Y;
-        ScaleFactor = IsWide
+        var factor = IsWide
             ? pixels.Y / WidePageHeight
             : Math.Min(pixels.X / UprightPage.X, pixels.Y / UprightPage.Y);
-        Scale = new(ScaleFactor);
-        SizeDelta = pixels / ScaleFactor;
+        var isRescaled = factor != ScaleFactor;
+        ScaleFactor = factor;
+        Scale = new(factor);
+        SizeDelta = pixels / factor;
+        if (isRescaled)
+            Rescaled?.Invoke();
         var page = IsWide ? SizeDelta : UprightPage;
         if (Page.SizeDelta == page)
             return;

@@ -86,6 +86,7 @@ public sealed class Stage
         NeedsFrame = false;
         canvas.Clear(Background);
         Root.Render(canvas);
+        Keyboard.DrawFocus(canvas);
     }
 
     internal Node? Hit(Vector2 screenPoint) => Root.Hit(new(screenPoint.X, PixelSize.Y - screenPoint.Y));

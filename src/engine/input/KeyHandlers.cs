@@ -1,12 +1,15 @@
+using SkiaSharp;
+
 namespace Engine;
 
-/// <summary>Hears keys while the focus is on its node or below it; true ends the key's way upwards.</summary>
+/// <summary>Hears keys while the focus that the player sees is on its node or below it, and on the node of the topmost
+/// <see cref="KeyScope"/> or above that; true ends the key's way.</summary>
 public interface IKeyHandler
 {
     bool OnKey(KeyPress key);
 }
 
-/// <summary>Hears typed text, which is not the same as keys, while the focus is on its node or below it.</summary>
+/// <summary>Hears typed text, which is not the same as keys, in the same places; here the focus need not be seen.</summary>
 public interface ITextHandler
 {
     bool OnText(string text);
@@ -19,6 +22,19 @@ public interface IFocusable
 
     /// <summary><paramref name="byKeyboard"/> tells whether the player has to see where the focus is.</summary>
     void OnFocus(bool focused, bool byKeyboard);
+
+    /// <summary>Shows where the focus is, over all else; the origin is the node's top left corner.</summary>
+    void DrawFocus(SKCanvas canvas, SKSize size) { }
+}
+
+/// <summary>A view onto more than fits.</summary>
+public interface IScrollView
+{
+    /// <summary>Page Up, Page Down, Home or End, while the focus or the pointer is in it; false if it can't go there.</summary>
+    bool OnScrollKey(Key key);
+
+    /// <summary>A control somewhere below it got the focus by keyboard.</summary>
+    void BringIntoSight(Node node);
 }
 
 /// <summary>The system's clipboard, or one in memory.</summary>

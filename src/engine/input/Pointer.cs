@@ -21,7 +21,7 @@ public sealed class Pointer
     public Vector2 Position { get; private set; }
 
     /// <summary>Pixels that a press may move and still be a click.</summary>
-    public float DragThreshold { get; set; } = 10;
+    public int DragThreshold { get; set; } = 10;
 
     public void Move(Vector2 position)
     {
@@ -55,6 +55,8 @@ public sealed class Pointer
         presses[button] = press;
         stage.Keyboard.PointerPressed(under);
         Send<IPointerDownHandler>(under, press, (handler, pointer) => handler.OnPointerDown(pointer));
+        if (button == PointerButton.Left)
+            Send<IDragHandler>(press.Dragged, press, (handler, pointer) => handler.OnInitializePotentialDrag(pointer));
     }
 
     public void Up(PointerButton button)
@@ -80,6 +82,10 @@ public sealed class Pointer
 
     /// <summary>The pointer left the window.</summary>
     public void Leave() => SetHovered(null);
+
+    /// <summary>Whether a press has left the place where it began.</summary>
+    public bool IsFar(PointerEvent press) =>
+        (int)Vector2.Distance(press.Position, press.PressPosition) > DragThreshold;
 
     /// <summary>Looks again at what lies under the pointer, after something moved there.</summary>
     public Node? Hover()
@@ -114,7 +120,7 @@ public sealed class Pointer
             press.IsDragging |= IsFar(press);
             return;
         }
-        if (!press.IsDragging && IsFar(press))
+        if (!press.IsDragging && (IsFar(press) || (!press.UsesDragThreshold && press.Delta != Vector2.Zero)))
         {
             press.IsDragging = true;
             Send<IDragHandler>(press.Dragged, press, (handler, pointer) => handler.OnBeginDrag(pointer));
@@ -122,8 +128,6 @@ public sealed class Pointer
         if (press.IsDragging)
             Send<IDragHandler>(press.Dragged, press, (handler, pointer) => handler.OnDrag(pointer));
     }
-
-    private bool IsFar(PointerEvent press) => Vector2.Distance(press.Position, press.PressPosition) > DragThreshold;
 
     private void WatchLongPress()
     {

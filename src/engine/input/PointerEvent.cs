@@ -26,6 +26,9 @@ public sealed class PointerEvent
     /// <summary>The press has turned into a drag.</summary>
     public bool IsDragging { get; internal set; }
 
+    /// <summary>Cleared by what wants to hear of a drag from the first movement on.</summary>
+    public bool UsesDragThreshold { get; set; } = true;
+
     internal Node? Dragged { get; set; }
 
     internal Node? Under { get; init; }

@@ -48,6 +48,9 @@ public interface ILongPressHandler : IPointerHandler
 /// <summary>A press that has moved farther than the threshold; from then on it is no click any more.</summary>
 public interface IDragHandler : IPointerHandler
 {
+    /// <summary>A press that may become a drag.</summary>
+    void OnInitializePotentialDrag(PointerEvent pointer) { }
+
     void OnBeginDrag(PointerEvent pointer);
 
     void OnDrag(PointerEvent pointer);

@@ -192,7 +192,16 @@ public sealed unsafe class Window : IDisposable
             return false;
         var isUrgent = false;
         do
-            isUrgent |= Handle(happened);
+        {
+            try
+            {
+                isUrgent |= Handle(happened);
+            }
+            catch (Exception exception)
+            {
+                EngineConsole.Exception(exception);
+            }
+        }
         while (SDL_PollEvent(&happened));
         return isUrgent;
     }

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Norvo.UI.Gallery;
 
 /// <summary>The list of all entries. A click opens one alone; Escape leads back.</summary>
-public sealed class GalleryPage : Node
+public sealed class GalleryPage : Node, IKeyHandler
 {
     private const float RowHeight = 72;
 
@@ -23,9 +23,17 @@ public sealed class GalleryPage : Node
             });
         }
         Add(list);
-        Attach(new Back(Close));
+        Attach(new KeyScope());
         if (first is not null && GalleryEntry.Find(first) is { } chosen)
             Open(chosen);
+    }
+
+    public bool OnKey(KeyPress key)
+    {
+        if (key.Key != Key.Escape)
+            return false;
+        Close();
+        return true;
     }
 
     private void Open(GalleryEntry entry)
@@ -45,16 +53,5 @@ public sealed class GalleryPage : Node
     private sealed class Row(string caption, Action open) : Text(caption, TextStyles.Body), IPointerClickHandler
     {
         public void OnPointerClick(PointerEvent pointer) => open();
-    }
-
-    private sealed class Back(Action close) : Component
-    {
-        protected override void OnEnabled() => Node.Stage!.Keyboard.KeyFallback = key =>
-        {
-            if (key.Key != Key.Escape)
-                return false;
-            close();
-            return true;
-        };
     }
 }

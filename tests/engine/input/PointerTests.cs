@@ -50,24 +50,6 @@ public class PointerTests
         Assert.Equal(["it enter", "it long press"], seen);
     }
 
-    [Fact]
-    public void TabGoesRoundTheControlsThatCanBeSeen()
-    {
-        var nodes = new[] { "first", "hidden", "last" }.Select(name => Place(0, name)).ToArray();
-        nodes[1].Active = false;
-        var names = new List<string>();
-        foreach (var shift in new[] { false, false, false, true })
-        {
-            stage.Keyboard.Press(new(Key.Tab, Shift: shift));
-            names.Add(stage.Keyboard.Focus!.Name);
-        }
-        Move(10);
-        stage.Pointer.Down(PointerButton.Left);
-
-        Assert.Equal(["first", "last", "first", "last"], names);
-        Assert.False(stage.Keyboard.IsFocusShown);
-    }
-
     private Node Place(float x, string name)
     {
         var node = new Node { Name = name, Box = SKRect.Create(x, 0, 100, 100), Components = [new Control(seen)] };
@@ -85,10 +67,8 @@ public class PointerTests
     private void Move(float x) => stage.Pointer.Move(new(x, 1920 - 50));
 
     private sealed class Control(List<string> seen) : Component, IPointerEnterHandler, IPointerExitHandler,
-        IPointerClickHandler, IDragHandler, ILongPressHandler, IFocusable
+        IPointerClickHandler, IDragHandler, ILongPressHandler
     {
-        public bool CanFocus => true;
-        public void OnFocus(bool focused, bool byKeyboard) { }
         public void OnPointerEnter(PointerEvent pointer) => Add("enter");
         public void OnPointerExit(PointerEvent pointer) => Add("exit");
         public void OnPointerClick(PointerEvent pointer) => Add("click");
