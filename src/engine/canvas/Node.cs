@@ -216,7 +216,7 @@ public partial class Node : IMortal
         for (var index = ordered.Count - 1; index >= 0; index--)
             if (ordered[index].Hit(point) is { } hit)
                 return hit;
-        return isInside && (BlocksPointer || Answers<IPointerHandler>()) ? this : null;
+        return isInside && (BlocksPointer || Answers<IPointerHandler>()) && StopsPointerAt(point) ? this : null;
     }
 
     /// <summary>What of this node answers such events: the node itself, then its working components.</summary>
@@ -237,6 +237,14 @@ public partial class Node : IMortal
             if (component is T && component.IsWorking)
                 return true;
         return false;
+    }
+
+    private bool StopsPointerAt(SKPoint point)
+    {
+        foreach (var component in components)
+            if (component is IPointerFilter filter && component.IsWorking && !filter.StopsPointerAt(point))
+                return false;
+        return true;
     }
 
     internal void SetStage(Stage? stage)

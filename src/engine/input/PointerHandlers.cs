@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>
@@ -61,4 +63,11 @@ public interface IDragHandler : IPointerHandler
 public interface IScrollHandler : IPointerHandler
 {
     void OnScroll(PointerEvent pointer);
+}
+
+/// <summary>Lets the pointer through where its node shows nothing, as beside a round picture.</summary>
+public interface IPointerFilter
+{
+    /// <param name="point">As <see cref="Component.Draw"/> sees it.</param>
+    bool StopsPointerAt(SKPoint point);
 }

@@ -33,7 +33,7 @@ public class Picture : Node
         }
     }
 
-    /// <summary>Gives the whole picture one colour, as icons need it.</summary>
+    /// <summary>Multiplies all its colours; icons are white, so they take it on.</summary>
     public SKColor? Tint { get => tint; set => SetLook(ref tint, value); }
 
     protected override void Draw(SKCanvas canvas, SKSize size)

@@ -31,7 +31,7 @@ public sealed class PictureSource
     /// <summary>Raised once when a picture that was not ready becomes so.</summary>
     public event Action? Ready;
 
-    /// <summary>Fills the rectangle. A tint gives the whole picture this one colour.</summary>
+    /// <summary>Fills the rectangle. A tint multiplies all colours, so white art takes it on.</summary>
     public void Draw(SKCanvas canvas, SKRect target, SKColor? tint = null)
     {
         if (drawing is null)
@@ -39,36 +39,36 @@ public sealed class PictureSource
         canvas.Save();
         canvas.Translate(target.Left, target.Top);
         canvas.Scale(target.Width / Size.Width, target.Height / Size.Height);
-        if (tint is { } color)
+        if (tint is { } color && color != SKColors.White)
             canvas.DrawPicture(drawing.Value, Paints.Tint(color));
         else
             canvas.DrawPicture(drawing.Value);
         canvas.Restore();
     }
 
-    /// <summary>Fills the rectangle, but keeps the size of its margins and stretches only what lies between.</summary>
-    public void DrawSliced(SKCanvas canvas, SKRect target, SKRect margins, SKColor? tint = null)
+    /// <summary>Fills the rectangle with a part of it. Parts that touch each other show no line between them.</summary>
+    public void DrawPart(SKCanvas canvas, SKRect part, SKRect target, SKColor? tint = null)
     {
-        Span<float> fromX = [0, margins.Left, Size.Width - margins.Right, Size.Width];
-        Span<float> fromY = [0, margins.Top, Size.Height - margins.Bottom, Size.Height];
-        Span<float> toX = [target.Left, target.Left + margins.Left, target.Right - margins.Right, target.Right];
-        Span<float> toY = [target.Top, target.Top + margins.Top, target.Bottom - margins.Bottom, target.Bottom];
-        for (var row = 0; row < 3; row++)
-        for (var column = 0; column < 3; column++)
-        {
-            var part = new SKRect(toX[column], toY[row], toX[column + 1], toY[row + 1]);
-            var scaleX = part.Width / (fromX[column + 1] - fromX[column]);
-            var scaleY = part.Height / (fromY[row + 1] - fromY[row]);
-            if (!(scaleX > 0 && scaleY > 0 && float.IsFinite(scaleX * scaleY)))
-                continue;
-            canvas.Save();
-            // A smooth edge would leave a hairline between the parts.
-            canvas.ClipRect(part, antialias: false);
-            Draw(canvas, SKRect.Create(
-                part.Left - fromX[column] * scaleX, part.Top - fromY[row] * scaleY,
-                Size.Width * scaleX, Size.Height * scaleY), tint);
-            canvas.Restore();
-        }
+        target = canvas.OnPixels(target);
+        var scaleX = target.Width / part.Width;
+        var scaleY = target.Height / part.Height;
+        if (!(scaleX > 0 && scaleY > 0 && float.IsFinite(scaleX * scaleY)))
+            return;
+        canvas.Save();
+        canvas.ClipRect(target, antialias: false);
+        Draw(canvas, SKRect.Create(
+            target.Left - part.Left * scaleX, target.Top - part.Top * scaleY,
+            Size.Width * scaleX, Size.Height * scaleY), tint);
+        canvas.Restore();
+    }
+
+    /// <summary>How opaque it is at a point of its natural size, from 0 to 1.</summary>
+    public float AlphaAt(SKPoint point)
+    {
+        using var pixel = new SKBitmap(1, 1);
+        using var canvas = new SKCanvas(pixel);
+        Draw(canvas, SKRect.Create(0.5f - point.X, 0.5f - point.Y, Size.Width, Size.Height));
+        return pixel.GetPixel(0, 0).Alpha / 255f;
     }
 
     /// <summary>Ends the waiting for it; null means that there is no such picture.</summary>

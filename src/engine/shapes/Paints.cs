@@ -29,12 +29,12 @@ internal static class Paints
         return stroke;
     }
 
-    /// <summary>For pictures that get this colour all over.</summary>
+    /// <summary>For pictures whose colours are multiplied by this one.</summary>
     public static SKPaint Tint(SKColor color)
     {
         if (tint is null || tintColor != color)
         {
-            using var filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.SrcIn);
+            using var filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
             tint ??= new();
             tint.ColorFilter = filter;
             tintColor = color;

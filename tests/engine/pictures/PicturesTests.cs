@@ -23,9 +23,9 @@ public class PicturesTests
     }
 
     [Fact]
-    public void ATintColorsTheWholePicture()
+    public void AnIconTakesOnItsTint()
     {
-        var pixels = Draw(canvas => Pictures.Get("mirel/happy").Draw(canvas, Whole, SKColors.Red));
+        var pixels = Draw(canvas => Pictures.Get("icons/star").Draw(canvas, Whole, SKColors.Red));
 
         Assert.Contains(SKColors.Red, pixels);
         Assert.All(pixels.Where(pixel => pixel.Alpha == 255), pixel => Assert.Equal(SKColors.Red, pixel));
@@ -60,22 +60,6 @@ public class PicturesTests
         Assert.True(picture.IsReady && isReady);
         Assert.Equal(!isPicture, picture.IsMissing);
         Assert.Equal(isPicture ? new(2, 1) : new SKSize(48, 48), picture.Size);
-    }
-
-    [Fact]
-    public void ASlicedPictureKeepsItsMargins()
-    {
-        using var recorder = new SKPictureRecorder();
-        var canvas = recorder.BeginRecording(SKRect.Create(30, 30));
-        canvas.DrawColor(SKColors.Red);
-        canvas.DrawRect(SKRect.Create(10, 10, 10, 10), new() { Color = SKColors.Blue });
-        var picture = new PictureSource();
-        picture.Arrive(recorder.EndRecording());
-
-        var pixels = Draw(canvas => picture.DrawSliced(canvas, Whole, new(10, 10, 10, 10)));
-
-        Assert.All(pixels, pixel => Assert.Equal(255, pixel.Alpha));
-        Assert.Equal(76 * 76, pixels.Count(pixel => pixel == SKColors.Blue));
     }
 
     private static SKColor[] Draw(Action<SKCanvas> draw)

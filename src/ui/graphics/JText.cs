@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+using Norvo.GameEngine.UI.Internal;
+using SkiaSharp;
+
+namespace Norvo.GameEngine.UI;
+
+/// <summary>A text in the rectangle of its node.</summary>
+public class JText : JGraphic, ILayoutElement
+{
+    private string? shownText;
+    private TextStyle shownStyle = new();
+    private TextRun[]? runs;
+    private TextLayout? layout;
+    private SKSize layoutSize;
+
+    public JText() => color = shownStyle.Color;
+
+    public JText(string? text, TextStyle style)
+    {
+        this.style = style;
+        this.text = text;
+    }
+
+    /// <summary>Raised after every new text.</summary>
+    public event Action? OnTextChanged;
+
+    public string? text
+    {
+        get => shownText;
+        set
+        {
+            if (!SetPropertyUtility.SetClass(ref shownText, value))
+                return;
+            Refresh();
+            OnTextChanged?.Invoke();
+        }
+    }
+
+    /// <summary>Its colour is that of the text: setting one sets the other.</summary>
+    public TextStyle style
+    {
+        get => shownStyle with { Color = (SKColor)color };
+        set
+        {
+            color = value.Color;
+            if (SetPropertyUtility.SetClass(ref shownStyle, value))
+                Refresh();
+        }
+    }
+
+    public float fontSize { get => shownStyle.Size; set => style = style with { Size = value }; }
+
+    public float preferredWidth => Natural(float.PositiveInfinity).Width;
+
+    /// <summary>At its present width.</summary>
+    public float preferredHeight => Natural(Node.Size.X).Height;
+
+    /// <summary>How it stands in its node.</summary>
+    public TextLayout Layout
+    {
+        get
+        {
+            var size = new SKSize(Node.Size.X, Node.Size.Y);
+            if (layout is null || layoutSize != size)
+                layout = new(Runs, shownStyle, size.Width, size.Height);
+            layoutSize = size;
+            return layout;
+        }
+    }
+
+    int ILayoutElement.LayoutPriority => 0;
+
+    LayoutSize ILayoutElement.Width => new(0, preferredWidth, -1);
+
+    LayoutSize ILayoutElement.Height => new(0, preferredHeight, -1);
+
+    private TextRun[] Runs => runs ??= [shownText ?? ""];
+
+    void ILayoutElement.MeasureWidth() { }
+
+    void ILayoutElement.MeasureHeight() { }
+
+    protected override void Draw(SKCanvas canvas, SKSize size) => Layout.Draw(canvas, default, (SKColor)color.Times(tint));
+
+    /// <summary>In its full size, with nothing cut off.</summary>
+    private SKSize Natural(float width) =>
+        string.IsNullOrEmpty(shownText)
+            ? default
+            : new TextLayout(Runs, shownStyle with { SmallestSize = null, Ellipsis = false }, width).Size;
+
+    private void Refresh()
+    {
+        runs = null;
+        layout = null;
+        RedrawAndLayOut();
+    }
+}
