@@ -41,6 +41,9 @@ public sealed class Application : IDisposable
     /// <summary>Null without a window.</summary>
     public ScreenFacts? Screen => window?.Screen;
 
+    /// <summary>Called after each frame that is on the screen.</summary>
+    public Action? FrameDrawn { get; set; }
+
     public Application MakeMain() => MainOrNull = this;
 
     /// <summary>Opens the window and runs until it is closed. Answers a sentence for the player if there can be none.</summary>
@@ -50,25 +53,29 @@ public sealed class Application : IDisposable
         if (window is null)
             return error;
 
+        window.Drawn = () => FrameDrawn?.Invoke();
         Lifecycle.Paused += () =>
         {
             Preferences.SetString(PlaceKey, Write(window.Place));
             Preferences.Flush();
         };
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseInOrder);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseInOrder);
         Start();
         window.Run();
         Lifecycle.End();
         Stage.Clear();
         return null;
 
-        void Close(PosixSignalContext signal)
+        void CloseInOrder(PosixSignalContext signal)
         {
             signal.Cancel = true;
             window.Close();
         }
     }
+
+    /// <summary>Closes the window as its own button does; any thread may call it.</summary>
+    public void Close() => window?.Close();
 
     /// <summary>Begins the scene; a program without a window calls it itself.</summary>
     public void Start()

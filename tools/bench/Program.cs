@@ -6,11 +6,19 @@ namespace Bench;
 public static class Program
 {
     /// <summary>Everything that is measured; a new one is one line here and a file of its own.</summary>
-    private static readonly Measurement[] Measurements = [CoreMeasurements.Core];
+    private static readonly Measurement[] Measurements =
+    [
+        CoreMeasurements.Core,
+        EngineMeasurements.Drawing,
+        WindowMeasurements.Window,
+    ];
 
     public static int Main(string[] args)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        if (args is [WindowMeasurements.ChildWord, .. var words])
+            return WindowMeasurements.RunChild(words);
+
         var chosen = args.Length == 0 ? Measurements : Array.FindAll(Measurements, each => args.Contains(each.Name));
         if (chosen.Length == 0)
         {

@@ -1,0 +1,116 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine;
+using Norvo.UI;
+using Norvo.UI.Gallery;
+using SDL;
+
+namespace Bench;
+
+/// <summary>What a player feels of the window: each figure comes from a process that starts, draws and rests like the
+/// game.</summary>
+public static class WindowMeasurements
+{
+    /// <summary>Has this program be that process.</summary>
+    public const string ChildWord = "--window";
+
+    private const int Starts = 7;
+    private const int Keys = 50;
+    private const double IdleSeconds = 5;
+
+    public static readonly Measurement Window = new("window", Run);
+
+    /// <summary>Opens the sample page; with the word "rest" it stays open to be typed at and left alone.</summary>
+    public static int RunChild(string[] words)
+    {
+        using var application = new Application(null, application =>
+        {
+            application.Stage.Background = Colors.Paper;
+            application.Stage.Default.Page.Add(new SamplePage());
+        });
+        application.FrameDrawn = () =>
+        {
+            application.FrameDrawn = null;
+            using var self = Process.GetCurrentProcess();
+            Print((DateTime.Now - self.StartTime).TotalMilliseconds);
+            Print(self.WorkingSet64 / 1e6);
+            if (words.Contains("rest"))
+                application.Loop.Routines.Start(TypeAndRest(application));
+            else
+                application.Close();
+        };
+        if (application.Run("Velloran") is not { } error)
+            return 0;
+        Console.Error.WriteLine(error);
+        return 1;
+    }
+
+    private static IEnumerable<Figure> Run()
+    {
+        var starts = Enumerable.Range(0, Starts).Select(_ => StartChild()).ToArray();
+        if (starts.Any(each => each.Length < 2))
+            yield break;
+        yield return new("from the start of the process to the first picture", Measure.Median([.. starts.Select(each => each[0])]), "ms");
+        yield return new("memory with the first picture", Measure.Median([.. starts.Select(each => each[1])]), "MB");
+        var rest = StartChild("rest");
+        yield return new("from a key to its picture", rest[2], "ms");
+        yield return new("left alone, of one core", rest[3], "%");
+        yield return new("left alone, frames drawn", rest[4], "");
+    }
+
+    private static double[] StartChild(params string[] words)
+    {
+        using var child = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [ChildWord, .. words])
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
+        var problem = child.StandardError.ReadToEndAsync();
+        var figures = child.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        child.WaitForExit();
+        if (child.ExitCode != 0)
+            Console.Error.Write(problem.Result);
+        return [.. figures.Select(each => double.Parse(each, CultureInfo.InvariantCulture))];
+    }
+
+    private static IEnumerator<Wait?> TypeAndRest(Application application)
+    {
+        yield return Wait.Seconds(1);
+        var times = new List<double>();
+        application.Stage.Keyboard.Press(new(Key.Tab));
+        for (var key = 0; key < Keys; key++)
+        {
+            yield return Wait.Seconds(0.03);
+            var pressed = 0L;
+            application.FrameDrawn = () => times.Add(Stopwatch.GetElapsedTime(pressed).TotalMilliseconds);
+            // From another thread, as keys come: the loop sleeps until then.
+            yield return Task.Delay(5).ContinueWith(_ =>
+            {
+                pressed = Stopwatch.GetTimestamp();
+                PushEnter();
+            });
+        }
+        yield return Wait.Seconds(0.5);
+        Print(Measure.Median(times));
+
+        var frames = 0;
+        application.FrameDrawn = () => frames++;
+        using var self = Process.GetCurrentProcess();
+        var before = self.TotalProcessorTime;
+        yield return Wait.Seconds(IdleSeconds);
+        self.Refresh();
+        Print((self.TotalProcessorTime - before).TotalSeconds / IdleSeconds * 100);
+        Print(frames);
+        application.Close();
+    }
+
+    private static unsafe void PushEnter()
+    {
+        var press = new SDL_Event
+        {
+            key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_RETURN },
+        };
+        SDL3.SDL_PushEvent(&press);
+    }
+
+    private static void Print(double figure) => Console.WriteLine(figure.ToString(CultureInfo.InvariantCulture));
+}
