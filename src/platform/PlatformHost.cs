@@ -16,7 +16,19 @@ public static class PlatformHost
         typeof(EngineConsoleAppender),
         typeof(EngineThreadDispatcher),
         typeof(EngineTaskUtil),
-        typeof(MvtDependencyCoreUtilEngine));
+        typeof(MvtDependencyCoreUtilEngine),
+        typeof(Build.PackageInfo),
+        typeof(CustomCoroutines.Engine.PackageInfo),
+        typeof(EngineUtil.PackageInfo),
+        typeof(JLogger.Engine.PackageInfo),
+        typeof(Net.PackageInfo),
+        typeof(Net.Engine.PackageInfo),
+        typeof(Performance.PackageInfo),
+        typeof(Platform.PackageInfo),
+        typeof(Platform.Engine.PackageInfo),
+        typeof(Tasks.Engine.PackageInfo),
+        typeof(WebSocket.PackageInfo),
+        typeof(WebSocket.Engine.PackageInfo));
 
     /// <summary>A container with the services of the platform alone.</summary>
     public static Mvt BuildCore(MvtSettings settings)

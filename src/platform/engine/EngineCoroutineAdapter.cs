@@ -1,5 +1,6 @@
 using Engine;
 using Norvo.Core.Util;
+using EngineWait = Engine.Wait;
 
 namespace Norvo.Core.CustomCoroutines;
 
@@ -8,12 +9,8 @@ public sealed class EngineCoroutineAdapter : ICoroutineAdapter, IMortal
 {
     public bool IsAlive { get; private set; } = true;
 
-    public ICoroutineWait? Convert(object? obj) => obj switch
-    {
-        null => new YieldInstructionWrapper(null, this),
-        global::Engine.Wait wait => new YieldInstructionWrapper(wait, this),
-        _ => null,
-    };
+    public ICoroutineWait? Convert(object? obj) =>
+        obj is null or EngineWait ? new YieldInstructionWrapper((EngineWait?)obj, this) : null;
 
     /// <summary>What waits then waits for ever.</summary>
     public void Dispose() => IsAlive = false;
@@ -24,7 +21,7 @@ public sealed class EngineCoroutineAdapter : ICoroutineAdapter, IMortal
         private Action? callback;
         private bool isDone;
 
-        public YieldInstructionWrapper(global::Engine.Wait? wait, IMortal owner) =>
+        public YieldInstructionWrapper(EngineWait? wait, IMortal owner) =>
             routine = Application.Main.Loop.Routines.Start(Steps(wait), owner);
 
         public bool IsDone() => isDone;
@@ -33,7 +30,7 @@ public sealed class EngineCoroutineAdapter : ICoroutineAdapter, IMortal
 
         public void NotifyWhenDone(Action callback, ThreadDispatcherBase threadDispatcher) => this.callback = callback;
 
-        private IEnumerator<global::Engine.Wait?> Steps(global::Engine.Wait? wait)
+        private IEnumerator<EngineWait?> Steps(EngineWait? wait)
         {
             yield return wait;
             isDone = true;

@@ -1,4 +1,5 @@
 using System.Collections;
+using EngineWait = Engine.Wait;
 
 namespace Norvo.Core.CustomCoroutines;
 
@@ -9,12 +10,12 @@ public static class EngineCoroutines
     public static EngineCoroutineAdapter CreateAdapter() => new();
 
     /// <summary>A step function that begins the coroutine, unless that runs already, and lasts as long as it.</summary>
-    public static IEnumerator<Engine.Wait?> ToEngine(Coroutines coroutines, IEnumerator rawCoroutine)
+    public static IEnumerator<EngineWait?> ToEngine(Coroutines coroutines, IEnumerator rawCoroutine)
     {
         var coroutine = CustomCoroutine.Wrap(rawCoroutine);
         if (!coroutine.Started)
             coroutines.Begin(coroutine);
         if (!coroutine.Executed)
-            yield return Engine.Wait.Until(() => coroutine.Executed);
+            yield return EngineWait.Until(() => coroutine.Executed);
     }
 }
