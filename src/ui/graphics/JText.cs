@@ -13,6 +13,8 @@ public class JText : JGraphic, ILayoutElement
     private TextRun[]? runs;
     private TextLayout? layout;
     private SKSize layoutSize;
+    private SKSize? freeSize;
+    private (float Width, float Height)? wrappedHeight;
 
     public JText() => color = shownStyle.Color;
 
@@ -51,10 +53,22 @@ public class JText : JGraphic, ILayoutElement
 
     public float fontSize { get => shownStyle.Size; set => style = style with { Size = value }; }
 
-    public float preferredWidth => Natural(float.PositiveInfinity).Width;
+    /// <summary>In its full size, on one line where it has no line breaks of its own.</summary>
+    public float preferredWidth => (freeSize ??= Measure(float.PositiveInfinity)).Width;
 
-    /// <summary>At its present width.</summary>
-    public float preferredHeight => Natural(Node.Size.X).Height;
+    /// <summary>In its full size and at its present width.</summary>
+    public float preferredHeight
+    {
+        get
+        {
+            var width = preferredWidth;
+            if (!shownStyle.Wrap || Node.Size.X >= width)
+                return freeSize!.Value.Height;
+            if (wrappedHeight is not { } known || known.Width != Node.Size.X)
+                wrappedHeight = known = (Node.Size.X, Measure(Node.Size.X).Height);
+            return known.Height;
+        }
+    }
 
     /// <summary>How it stands in its node.</summary>
     public TextLayout Layout
@@ -83,8 +97,7 @@ public class JText : JGraphic, ILayoutElement
 
     protected override void Draw(SKCanvas canvas, SKSize size) => Layout.Draw(canvas, default, (SKColor)color.Times(tint));
 
-    /// <summary>In its full size, with nothing cut off.</summary>
-    private SKSize Natural(float width) =>
+    private SKSize Measure(float width) =>
         string.IsNullOrEmpty(shownText)
             ? default
             : new TextLayout(Runs, shownStyle with { SmallestSize = null, Ellipsis = false }, width).Size;
@@ -93,6 +106,8 @@ public class JText : JGraphic, ILayoutElement
     {
         runs = null;
         layout = null;
+        freeSize = null;
+        wrappedHeight = null;
         RedrawAndLayOut();
     }
 }

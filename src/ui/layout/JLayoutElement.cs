@@ -18,6 +18,8 @@ public class JLayoutElement : Component, ILayoutElement, ILayoutIgnorer
     private float shareOfWidth = -1;
     private float shareOfHeight = -1;
     private int priority = 1;
+    private bool followsTextWidth;
+    private bool followsTextHeight;
 
     public bool ignoreLayout { get => isIgnored; set => Set(ref isIgnored, value); }
 
@@ -97,6 +99,18 @@ public class JLayoutElement : Component, ILayoutElement, ILayoutIgnorer
 
     public bool useJGridHeight { get; set; }
 
+    /// <summary>A <see cref="JText"/> on the node decides the smallest width.</summary>
+    public bool useJTextWidth { get => followsTextWidth; set => Set(ref followsTextWidth, value); }
+
+    /// <summary>A <see cref="JText"/> on the node decides the smallest height.</summary>
+    public bool useJTextHeight { get => followsTextHeight; set => Set(ref followsTextHeight, value); }
+
+    /// <summary>Without effect as long as no node plays animated pictures.</summary>
+    public bool useJGifWidth { get; set; }
+
+    /// <inheritdoc cref="useJGifWidth"/>
+    public bool useJGifHeight { get; set; }
+
     int ILayoutElement.LayoutPriority => priority;
 
     bool ILayoutIgnorer.IgnoresLayout => isIgnored;
@@ -105,9 +119,25 @@ public class JLayoutElement : Component, ILayoutElement, ILayoutIgnorer
 
     LayoutSize ILayoutElement.Height => new(minHeight, preferredHeight, flexibleHeight);
 
-    public void MeasureWidth() { }
+    public void MeasureWidth()
+    {
+        if (!useJTextWidth || Node.Find<JText>() is not { } text)
+            return;
+        var old = minWidth;
+        minWidth = text.preferredWidth;
+        if (minWidth != old)
+            Node.Parent?.Find<JContentSizeFitter>()?.ForceUpdate(Axis.Horizontal);
+    }
 
-    public void MeasureHeight() { }
+    public void MeasureHeight()
+    {
+        if (!useJTextHeight || Node.Find<JText>() is not { } text)
+            return;
+        var old = minHeight;
+        minHeight = text.preferredHeight;
+        if (minHeight != old)
+            Node.Parent?.Find<JContentSizeFitter>()?.ForceUpdate(Axis.Vertical);
+    }
 
     protected override void OnEnabled() => SetDirty();
 

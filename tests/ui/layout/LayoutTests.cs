@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Norvo.GameEngine.UI;
 using Norvo.GameEngine.UI.Extensions;
 using Norvo.GameEngine.UI.Layout;
 using SkiaSharp;
@@ -77,6 +78,28 @@ public class LayoutTests
 
         Assert.Equal(150, innerBox.Size.Y);
         Assert.Equal(200, outerBox.Size.Y);
+    }
+
+    [Fact]
+    public void ACardGrowsWithItsText()
+    {
+        var text = new JText("iiii iiii", new());
+        var group = new JHorizontalLayoutGroup { Padding = new(10) };
+        var card = new Node
+        {
+            Children = [new() { Components = [text, new JLayoutElement { useJTextWidth = true, useJTextHeight = true }] }],
+            Components = [group, new JContentSizeFitter { LayoutGroup = group, horizontalFit = JContentSizeFitter.JFitMode.MinSize }],
+        };
+        stage.Default.Page.Add(card);
+        loop.Tick(0.1);
+        var narrow = card.Size;
+
+        text.text = "WWWW WWWW";
+        loop.Tick(0.1);
+
+        Assert.Equal(text.Layout.Size.Width + 20, card.Size.X, 0.01);
+        Assert.InRange(card.Size.X, narrow.X * 2, narrow.X * 6);
+        Assert.Equal(narrow.Y, card.Size.Y);
     }
 
     [Theory]
