@@ -43,6 +43,7 @@ public static class PlatformHost
     public static void Stop(Mvt mvt)
     {
         mvt.Dispose();
+        PluginCallbackBridge.Instance.Clear();
         TaskUtil.Cleanup();
     }
 }
