@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Numerics;
 using System.Runtime.InteropServices;
@@ -46,11 +47,19 @@ public sealed class Application : IDisposable
 
     public Application MakeMain() => MainOrNull = this;
 
+    /// <summary>Opens the window, which stays hidden until the program runs.</summary>
+    /// <param name="error">A sentence for the player if there can be none.</param>
+    [MemberNotNullWhen(true, nameof(window))]
+    public bool OpenWindow(string title, out string error)
+    {
+        window = Window.Open(title, ReadPlace(), Stage, Lifecycle, out error);
+        return window is not null;
+    }
+
     /// <summary>Opens the window and runs until it is closed. Answers a sentence for the player if there can be none.</summary>
     public string? Run(string title)
     {
-        window = Window.Open(title, ReadPlace(), Stage, Lifecycle, out var error);
-        if (window is null)
+        if (!OpenWindow(title, out var error))
             return error;
 
         window.Drawn = () => FrameDrawn?.Invoke();

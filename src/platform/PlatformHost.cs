@@ -16,6 +16,7 @@ public static class PlatformHost
         typeof(EngineConsoleAppender),
         typeof(EngineThreadDispatcher),
         typeof(EngineTaskUtil),
+        typeof(DeviceInfoDesktop),
         typeof(MvtDependencyCoreUtilEngine),
         typeof(Build.PackageInfo),
         typeof(CustomCoroutines.Engine.PackageInfo),

@@ -1,0 +1,3 @@
+namespace Norvo.Core.Platform;
+
+public enum DeviceControllerType { Unknown, Touch, Mouse, Keyboard, GameController }

@@ -1,0 +1,3 @@
+namespace Norvo.Core.Platform;
+
+public sealed record DeviceStorageInfo(string RemainingSizeInBytes, string TotalSizeInBytes, bool IsExternalStorage);

@@ -1,0 +1,3 @@
+namespace Norvo.Core.Platform;
+
+public enum FormFactor { Unknown, Tablet, Phone, Desktop, NoValue }

@@ -1,0 +1,3 @@
+namespace Norvo.Core.Platform;
+
+public enum Platform { iOS, Android, Amazon, Windows, macOS, Web, Editor, Unknown, NoValue }

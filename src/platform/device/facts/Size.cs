@@ -1,0 +1,9 @@
+namespace Norvo.Core.Platform;
+
+public sealed record Size(float Width, float Height)
+{
+    public Size()
+        : this(0, 0)
+    {
+    }
+}

@@ -1,0 +1,3 @@
+namespace Norvo.Core.Platform;
+
+public enum TriState { False, True, Unknown }
