@@ -1,3 +1,5 @@
+using Norvo.Core;
+
 namespace Tools;
 
 /// <summary>Looks into the game without a window: <c>./tool GROUP COMMAND ...</c></summary>
@@ -8,6 +10,7 @@ public static class Program
 
     public static int Main(string[] args)
     {
+        PlatformHost.Start();
         if (args.Length == 0 || args[0] is "--help" or "-h")
         {
             foreach (var each in Groups)

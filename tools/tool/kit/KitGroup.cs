@@ -18,5 +18,6 @@ public static class KitGroup
         HashCommand.Command,
         QueryCommand.Command,
         CoroutineCommand.Command,
+        DeviceCommand.Command,
     ]);
 }

@@ -1,0 +1,20 @@
+using Norvo.Core.JLogger;
+using Norvo.Core.Platform;
+
+namespace Tools.Kit;
+
+public static class DeviceCommand
+{
+    public static readonly ToolCommand Command = new(
+        "device", "[--data DIR]", "all that is known about this device and installation", Run);
+
+    private static int Run(string[] args) => MainApplication.Run(args, application =>
+    {
+        // Without a display there is nothing to say about it.
+        application.OpenWindow("Velloran", out _);
+        var facts = new DeviceInfoBuilder().BuildCaching();
+        foreach (var fact in typeof(DeviceInfoBase).GetProperties())
+            Console.WriteLine($"{fact.Name,-30} {PrintUtil.ConvertToString(fact.GetValue(facts))}");
+        return 0;
+    });
+}
