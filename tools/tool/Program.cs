@@ -36,7 +36,7 @@ public static class Program
         {
             return command.Run(args[2..]);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
         {
             return Fail(e.Message);
         }

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Tools;
 
 /// <summary>One command of <c>./tool</c>. <paramref name="Run"/> gets the words after the command's name and
@@ -6,7 +8,7 @@ public sealed record ToolCommand(string Name, string Arguments, string Summary, 
 {
     /// <summary>Those that stand without brackets.</summary>
     public int RequiredArguments =>
-        Arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries).Count(word => !word.StartsWith('['));
+        Regex.Replace(Arguments, @"\[.*?\]", "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
 }
 
 /// <summary>Commands that belong together, such as <c>kit</c>.</summary>

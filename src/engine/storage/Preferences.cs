@@ -38,6 +38,15 @@ public sealed class Preferences : IDisposable
     /// <summary>Whether there are changes that no save has taken up yet.</summary>
     public bool Changed { get; private set; }
 
+    public IReadOnlyDictionary<string, object> All
+    {
+        get
+        {
+            lock (access)
+                return new Dictionary<string, object>(values);
+        }
+    }
+
     public int GetInt(string key, int otherwise = 0) => Get(key, otherwise);
     public long GetLong(string key, long otherwise = 0) => Get(key, otherwise);
     public float GetFloat(string key, float otherwise = 0) => Get(key, otherwise);

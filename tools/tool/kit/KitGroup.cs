@@ -3,7 +3,7 @@ namespace Tools.Kit;
 /// <summary>The classes at work on which everything else stands.</summary>
 public static class KitGroup
 {
-    public static readonly ToolGroup Group = new("kit", "the foundation at work: logging, JSON, tasks, time",
+    public static readonly ToolGroup Group = new("kit", "the foundation at work: logging, JSON, tasks, time, services",
     [
         LogCommand.Command,
         CheckCommand.Command,
@@ -19,5 +19,8 @@ public static class KitGroup
         QueryCommand.Command,
         CoroutineCommand.Command,
         DeviceCommand.Command,
+        ServicesCommand.Command,
+        ReleaseCommand.Command,
+        PrefsCommand.Command,
     ]);
 }
