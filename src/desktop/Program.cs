@@ -1,4 +1,5 @@
 using Engine;
+using Norvo.GameEngine.UI;
 using Norvo.UI;
 using Norvo.UI.Gallery;
 
@@ -39,6 +40,7 @@ public static class Program
         using var application = new Application(folder, application =>
         {
             application.Stage.Background = Colors.Paper;
+            application.Stage.Default.Page.Add(new() { Components = [new JEventSystem()] });
             application.Stage.Default.Page.Add(options.Gallery ? new GalleryPage(options.GalleryEntry) : new SamplePage());
         });
         return application.Run(Title) is { } error

@@ -33,6 +33,8 @@ public abstract class Component
     /// <summary>Enabled, and its node and all nodes above are active and on a stage.</summary>
     public bool IsWorking { get; private set; }
 
+    public override string ToString() => $"{node?.Name} ({GetType().Name})";
+
     /// <summary>Once, when it is attached.</summary>
     protected virtual void OnCreated() { }
 

@@ -10,5 +10,8 @@ public readonly record struct Corners(float TopLeft, float TopRight, float Botto
 
     public static Corners Bottom(float radius) => new(0, 0, radius, radius);
 
+    /// <summary>Those of a line that runs this far outside of the same rectangle.</summary>
+    public Corners Grow(float by) => new(TopLeft + by, TopRight + by, BottomRight + by, BottomLeft + by);
+
     public static implicit operator Corners(float radius) => new(radius, radius, radius, radius);
 }

@@ -9,6 +9,7 @@ public sealed record GalleryEntry(string Name, string Group, Func<Node> Build)
     public static readonly GalleryEntry[] All =
     [
         new("sample", "ground", () => new SamplePage()),
+        new("controls", "controls", () => new ControlsPage()),
     ];
 
     public static GalleryEntry? Find(string name) => Array.Find(All, each => each.Name == name);

@@ -59,6 +59,8 @@ public abstract class JGraphic : Component
         fade = Node.Stage!.Loop.Tweens.Run(Node, 0, 1, seconds, share => tint = start.Towards(target, share));
     }
 
+    public void CrossFadeAlpha(float alpha, float seconds) => CrossFadeColor(tint.WithAlpha(alpha), seconds);
+
     protected override void OnCreated() => Node.BlocksPointer |= stopsPointer;
 
     protected void Redraw()

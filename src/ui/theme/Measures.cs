@@ -17,6 +17,12 @@ public static class Measures
     public const float CardCorner = 36;
     public const float LargeCardCorner = 40;
     public const float PopupCorner = 48;
+
+    /// <summary>Of the line around the control that has the keyboard's focus.</summary>
+    public const float FocusWidth = 4;
+
+    /// <summary>Between the control and that line.</summary>
+    public const float FocusGap = 4;
 }
 
 /// <summary>Seconds that motions take.</summary>
