@@ -76,10 +76,9 @@ public class JSlider : JSelectable, IDragHandler
 
     public virtual void Set(float input, bool sendCallback)
     {
-        // The lower limit wins where they cross.
-        input = MathF.Max(lowest, MathF.Min(input, highest));
-        if (isWhole)
-            input = MathF.Round(input);
+        // An initializer may name the value before the limits.
+        if (IsAttached)
+            input = Clamp(input);
         if (input == exactValue)
             return;
         exactValue = input;
@@ -184,6 +183,13 @@ public class JSlider : JSelectable, IDragHandler
             child.AnchoredPosition = turnDistance(child.AnchoredPosition);
             TurnChildren(child, turnShare, turnDistance);
         }
+    }
+
+    /// <summary>The lower limit wins where they cross.</summary>
+    private float Clamp(float input)
+    {
+        input = MathF.Max(lowest, MathF.Min(input, highest));
+        return isWhole ? MathF.Round(input) : input;
     }
 
     private float Along(Vector2 both) => axis == Axis.Horizontal ? both.X : both.Y;

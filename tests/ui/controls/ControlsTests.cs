@@ -173,7 +173,7 @@ public class ControlsTests
     public void ASliderFollowsThePointerInWholeSteps(JSlider.Direction direction, float value)
     {
         var label = new JText();
-        var slider = PlaceSlider(new() { direction = direction, text = label });
+        var slider = PlaceSlider(new() { direction = direction, text = label, wholeNumbers = true });
 
         Press(5);
         Move(43);
@@ -187,7 +187,7 @@ public class ControlsTests
     [Fact]
     public void AHandleIsHeldWhereItWasTouched()
     {
-        var slider = PlaceSlider(new() { wholeNumbers = false, value = 5 });
+        var slider = PlaceSlider(new() { value = 5 });
         Press(54);
         Assert.Equal(5, slider.value);
         Move(64);
@@ -204,7 +204,7 @@ public class ControlsTests
     [Fact]
     public void ASliderStaysBetweenItsLimits()
     {
-        var slider = PlaceSlider(new());
+        var slider = PlaceSlider(new() { wholeNumbers = true });
         slider.onValueChanged.AddListener(value => seen.Add($"{value}"));
         slider.minValue = 3;
         slider.value = 4.5f;
@@ -223,7 +223,7 @@ public class ControlsTests
         var first = Place(new JTab { group = group }, 0);
         Place(new JTab { group = group }, 300);
         Place(new JButton(), 120);
-        var slider = PlaceSlider(new() { value = 5 });
+        var slider = PlaceSlider(new() { value = 5, wholeNumbers = true });
         slider.Node.Box = SKRect.Create(0, 500, 100, 100);
         stage.Keyboard.SetFocus(first.Node, byKeyboard: true);
 
@@ -243,11 +243,8 @@ public class ControlsTests
 
     private JSlider PlaceSlider(JSlider slider)
     {
-        var value = slider.value;
         slider.maxValue = 10;
-        slider.wholeNumbers = true;
         slider.handleRect = new() { SizeDelta = new(10, 0) };
-        slider.value = value;
         Place(slider, 0).Node.Add(slider.handleRect);
         return slider;
     }
