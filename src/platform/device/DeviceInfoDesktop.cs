@@ -51,8 +51,16 @@ public sealed class DeviceInfoDesktop : DeviceInfoBase
     public override double DeviceMemoryMB => ToMegabytes(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes);
     public override double CurrentMemoryMB => ToMegabytes(Environment.WorkingSet);
 
-    public override double RemainingMemoryMB =>
-        ToMegabytes(MemoryNow.TotalAvailableMemoryBytes - MemoryNow.MemoryLoadBytes);
+    public override double RemainingMemoryMB
+    {
+        get
+        {
+            // The runtime looks at the whole machine only when it collects.
+            GC.Collect(0);
+            var memory = GC.GetGCMemoryInfo();
+            return ToMegabytes(memory.TotalAvailableMemoryBytes - memory.MemoryLoadBytes);
+        }
+    }
 
     public override string CPUManufacturerName => MachineRecords.ProcessorMaker;
     public override string CPUArchitectureName => RuntimeInformation.OSArchitecture.ToString();
@@ -89,25 +97,26 @@ public sealed class DeviceInfoDesktop : DeviceInfoBase
 
     public override DeviceControllerInfo[] DeviceControllerInfos =>
     [
-        .. Hardware.HasMouse ? [Controller(DeviceControllerType.Mouse)] : Array.Empty<DeviceControllerInfo>(),
-        .. Hardware.HasTouch ? [Controller(DeviceControllerType.Touch)] : Array.Empty<DeviceControllerInfo>(),
+        .. Controllers.Select(type => new DeviceControllerInfo(
+            type, DeviceInfoConstants.UnknownValue, DeviceInfoApiMethod.EngineLegacyInputManager)),
     ];
+
+    private static IEnumerable<DeviceControllerType> Controllers
+    {
+        get
+        {
+            if (Hardware.HasMouse)
+                yield return DeviceControllerType.Mouse;
+            if (Hardware.HasTouch)
+                yield return DeviceControllerType.Touch;
+        }
+    }
 
     private static string SystemFamily =>
         System.OperatingSystem.IsWindows() ? "Windows"
         : System.OperatingSystem.IsMacOS() ? "MacOSX"
         : System.OperatingSystem.IsLinux() ? "Linux"
         : "Other";
-
-    private static GCMemoryInfo MemoryNow
-    {
-        get
-        {
-            // Only then does the runtime look at the whole machine.
-            GC.Collect(0);
-            return GC.GetGCMemoryInfo();
-        }
-    }
 
     private GraphicsFacts Graphics => application.Screen?.Graphics ?? default;
 
@@ -118,7 +127,8 @@ public sealed class DeviceInfoDesktop : DeviceInfoBase
             PerformanceProfile = "Engine Memory Profiler",
             SystemUsedMemory = Measure(MemoryUtilizationCounters.SystemUsedMemory, Environment.WorkingSet),
             GCUsedMemory = Measure(MemoryUtilizationCounters.GcUsedMemory, GC.GetTotalMemory(false)),
-            GCReservedMemory = Measure(MemoryUtilizationCounters.GcfReservedMemory, MemoryNow.TotalCommittedBytes),
+            GCReservedMemory = Measure(
+                MemoryUtilizationCounters.GcfReservedMemory, GC.GetGCMemoryInfo().TotalCommittedBytes),
         };
 
         long Measure(MemoryUtilizationCounters counter, long bytes) =>
@@ -126,7 +136,4 @@ public sealed class DeviceInfoDesktop : DeviceInfoBase
     }
 
     private static double ToMegabytes(long bytes) => bytes / 1048576.0;
-
-    private static DeviceControllerInfo Controller(DeviceControllerType type) =>
-        new(type, DeviceInfoConstants.UnknownValue, DeviceInfoApiMethod.EngineLegacyInputManager);
 }
