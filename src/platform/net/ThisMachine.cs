@@ -1,0 +1,13 @@
+using System.Net;
+
+namespace Norvo.Core.Net;
+
+/// <summary>What stays on this machine needs neither encryption nor a proxy nor a network.</summary>
+public static class ThisMachine
+{
+    public static bool Is(Uri address) => Is(address.DnsSafeHost);
+
+    public static bool Is(string host) =>
+        host.Equals("localhost", StringComparison.OrdinalIgnoreCase)
+        || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
+}

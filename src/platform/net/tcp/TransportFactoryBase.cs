@@ -1,0 +1,6 @@
+namespace Norvo.Core.Net;
+
+public abstract class TransportFactoryBase
+{
+    public abstract TransportBase CreateTransport();
+}

@@ -1,0 +1,3 @@
+namespace Norvo.Core.Net;
+
+public enum WebMethod { Get, Post, Put, Delete, Patch }
