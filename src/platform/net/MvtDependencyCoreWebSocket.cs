@@ -1,8 +1,0 @@
-namespace Norvo.Core.WebSocket;
-
-public sealed class MvtDependencyCoreWebSocket : Mvt.Dependency
-{
-    public override void Init(Mvt.Builder builder)
-    {
-    }
-}

@@ -1,0 +1,3 @@
+namespace Norvo.Core.WebSocket;
+
+public enum ReadyState : ushort { Connecting, Open, Closing, Closed }

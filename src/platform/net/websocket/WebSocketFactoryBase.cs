@@ -1,0 +1,6 @@
+namespace Norvo.Core.WebSocket;
+
+public abstract class WebSocketFactoryBase
+{
+    public abstract WebSocketBase CreateWebSocket();
+}
