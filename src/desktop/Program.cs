@@ -1,5 +1,6 @@
 using Engine;
 using Norvo.GameEngine.UI;
+using Norvo.GameEngine.UI.Emojis;
 using Norvo.UI;
 using Norvo.UI.Gallery;
 
@@ -26,6 +27,7 @@ public static class Program
             Console.Write(CommandLine.Help);
             return 0;
         }
+        JEmojiManager.Init(JEmojiAsset.Read(Content.PathTo("emojis/Emojis.txt")), Content.PathTo("emojis/"));
         return options.Picture is null ? Play(options) : SavePicture(options);
     }
 

@@ -9,16 +9,23 @@ public sealed class FontFace
     private readonly ShapeCache texts;
     private readonly ShapeCache textsWithFixedDigits;
 
-    internal FontFace(string file)
+    /// <param name="index">Of the face within a file that holds several.</param>
+    internal FontFace(string file, int index = 0) : this(SKTypeface.FromFile(file, index), Blob.FromFile(file), index)
     {
-        using var data = Blob.FromFile(file);
-        using var face = new Face(data, 0);
-        UnitsPerEm = face.UnitsPerEm;
-        Shaper = new(face);
+    }
+
+    internal FontFace(SKTypeface typeface, Blob data, int index)
+    {
+        using (data)
+        {
+            using var face = new Face(data, index);
+            UnitsPerEm = face.UnitsPerEm;
+            Shaper = new(face);
+        }
         Shaper.TryGetHorizontalFontExtents(out var extents);
         Ascent = (float)extents.Ascender / UnitsPerEm;
         Descent = -(float)extents.Descender / UnitsPerEm;
-        Typeface = SKTypeface.FromFile(file);
+        Typeface = typeface;
         texts = new(text => new(this, text, fixedDigits: false));
         textsWithFixedDigits = new(text => new(this, text, fixedDigits: true));
     }
@@ -34,6 +41,8 @@ public sealed class FontFace
 
     /// <summary>How far letters reach below the baseline, for size 1.</summary>
     internal float Descent { get; }
+
+    public bool Has(int character) => Shaper.TryGetNominalGlyph((uint)character, out _);
 
     /// <summary>A font for sharp letters on a canvas of any scale.</summary>
     public SKFont At(float size) =>

@@ -30,6 +30,9 @@ internal sealed class MeasuredText
         }
     }
 
+    /// <summary>What stands for the rest of a text that is cut.</summary>
+    public ShapedText Ellipsis => face.Shape("…", fixedDigits: false);
+
     /// <summary>Lines of at most this width. <paramref name="splitsWord"/> tells that a word was longer than a
     /// line.</summary>
     public List<TextLine> Break(float width, out bool splitsWord)
@@ -58,7 +61,7 @@ internal sealed class MeasuredText
         var dots = 0f;
         foreach (var piece in PiecesWithin(line.Start, LineBreakAfter(line.Start)))
         {
-            dots = piece.Shape.Ellipsis.Advances[0] * piece.Size;
+            dots = Ellipsis.Advances[0] * piece.Size;
             // One letter stays even in a box that is too narrow for it; those without room belong to the one before.
             while (end < piece.End
                 && (end == line.Start || advances[end] == 0 || x + advances[end] + dots <= width + Tolerance))
@@ -88,7 +91,7 @@ internal sealed class MeasuredText
         return WidthOf(start, first) + advances[first] * (index - first) / (next - first);
     }
 
-    private float WidthOf(int start, int end)
+    public float WidthOf(int start, int end)
     {
         var width = 0f;
         foreach (var advance in advances.AsSpan(start, end - start))
@@ -100,11 +103,28 @@ internal sealed class MeasuredText
     {
         if (line.Length == 0)
             return;
+        var size = run.Size ?? style.Size;
+        if (run.Picture is { } picture)
+        {
+            advances[start] = picture.IsReady ? picture.Size.Width / picture.Size.Height * size : size;
+            pieces.Add(new(start, start + line.Length, run, size, null));
+            return;
+        }
         var face = Fonts.Get(run.Weight ?? style.Weight, run.Italic ?? style.Italic);
-        var piece = new TextPiece(start, face.Shape(line, style.FixedDigits), run.Size ?? style.Size, run.Color);
-        pieces.Add(piece);
-        for (var index = 0; index < line.Length; index++)
-            advances[start + index] = piece.Shape.Advances[index] * piece.Size;
+        var shape = face.Shape(line, style.FixedDigits);
+        if (shape.IsComplete || style.OwnFontOnly)
+            Add(shape);
+        else
+            foreach (var (part, other) in OtherFonts.Divide(line, face))
+                Add(other.Shape(part, style.FixedDigits));
+
+        void Add(ShapedText shape)
+        {
+            var end = start + shape.Advances.Length;
+            pieces.Add(new(start, end, run, size, shape));
+            foreach (var advance in shape.Advances)
+                advances[start++] = advance * size;
+        }
     }
 
     private int EndOfLine(int start, int end, float width, ref bool splitsWord)
@@ -133,7 +153,8 @@ internal sealed class MeasuredText
     {
         var size = style.Size;
         foreach (var piece in PiecesWithin(start, end))
-            size = Math.Max(size, piece.Size);
+            if (piece.Shape is not null)
+                size = Math.Max(size, piece.Size);
         var height = size * style.LineHeight;
         var baseline = (height + (face.Ascent - face.Descent) * size) / 2;
         return new(start, end, 0, 0, WidthOf(start, WithoutSpaces(start, end)), height, baseline);

@@ -20,7 +20,6 @@ internal sealed class ShapedText
         using var buffer = new Buffer();
         buffer.AddUtf16(WithoutControls(text));
         buffer.GuessSegmentProperties();
-        buffer.Direction = Direction.LeftToRight;
         face.Shaper.Shape(buffer, fixedDigits ? ForFixedDigits : Usual);
 
         var infos = buffer.GetGlyphInfoSpan();
@@ -36,25 +35,26 @@ internal sealed class ShapedText
                 (ushort)infos[index].Codepoint, character,
                 position.XAdvance * unit, position.XOffset * unit, -position.YOffset * unit);
             Advances[character] += position.XAdvance * unit;
+            IsComplete &= glyphs[index].Id != 0;
         }
     }
+
+    /// <summary>The face has all characters.</summary>
+    public bool IsComplete { get; } = true;
 
     /// <summary>The room that each character takes. It is 0 for those that belong to the one before: the second half of
     /// a surrogate pair, a combining mark, the end of a ligature.</summary>
     public float[] Advances { get; }
 
-    /// <summary>What stands for the rest of this text when it is cut.</summary>
-    public ShapedText Ellipsis => face.Shape("…", fixedDigits: false);
-
-    /// <summary>Adds the glyphs of the characters from start to end; answers where they end.</summary>
-    public float AddTo(SKTextBlobBuilder letters, int start, int end, float size, float x, float baseline)
+    /// <summary>Adds the glyphs of the characters from start to end.</summary>
+    public void AddTo(SKTextBlobBuilder letters, int start, int end, float size, float x, float baseline)
     {
         var count = 0;
         foreach (var glyph in glyphs)
             if (glyph.Character >= start && glyph.Character < end)
                 count++;
         if (count == 0)
-            return x;
+            return;
         using var font = face.At(size);
         var run = letters.AllocatePositionedRun(font, count);
         var ids = run.Glyphs;
@@ -68,7 +68,6 @@ internal sealed class ShapedText
             positions[at++] = new(x + glyph.OffsetX * size, baseline + glyph.OffsetY * size);
             x += glyph.Advance * size;
         }
-        return x;
     }
 
     /// <summary>Tabs become spaces, other controls take no room: a font would show them as missing letters.</summary>

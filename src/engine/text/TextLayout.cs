@@ -56,11 +56,27 @@ public sealed class TextLayout
     /// <summary>It reaches out of its box.</summary>
     public bool Overflows { get; }
 
-    /// <summary>Draws it with the top left corner of its box here. The colour takes the place of the style's.</summary>
-    public void Draw(SKCanvas canvas, SKPoint corner, SKColor? color = null)
+    /// <summary>Draws it with the top left corner of its box here.</summary>
+    /// <param name="color">Takes the place of the style's.</param>
+    /// <param name="tint">Multiplies the colours that parts have of their own.</param>
+    public void Draw(SKCanvas canvas, SKPoint corner, SKColor? color = null, SKColor? tint = null)
     {
         foreach (var part in drawing ??= MakeDrawing())
-            canvas.DrawText(part.Letters, corner.X, corner.Y, Paints.Fill(part.Color ?? color ?? style.Color));
+            part.Draw(canvas, corner, part.Color is { } own ? Multiply(own, tint ?? SKColors.White) : color ?? style.Color);
+    }
+
+    /// <summary>The link under a point of the box.</summary>
+    public string? LinkAt(SKPoint point)
+    {
+        foreach (var line in lines)
+        {
+            if (point.Y < line.Top || point.Y >= line.Top + line.Height)
+                continue;
+            foreach (var piece in text.PiecesWithin(line.Start, line.End))
+                if (piece.Run.Link is { } link && BoxOf(line, piece).Contains(point))
+                    return link;
+        }
+        return null;
     }
 
     /// <summary>The line, without width, at which the character of this index begins.</summary>
@@ -142,18 +158,25 @@ public sealed class TextLayout
         using var builder = new SKTextBlobBuilder();
         SKColor? color = null;
         foreach (var line in lines)
+        foreach (var piece in text.PiecesWithin(line.Start, line.End))
         {
-            var x = line.Left;
-            foreach (var piece in text.PiecesWithin(line.Start, line.End))
+            var run = piece.Run;
+            var box = BoxOf(line, piece);
+            var size = piece.Size * scale;
+            var baseline = line.Baseline - run.Rise * scale;
+            if (run.Color != color || piece.Shape is null)
+                Finish();
+            color = run.Color;
+            if (run.Picture is { } picture)
+                parts.Add(new(color ?? SKColors.White, SKRect.Create(box.Left, baseline - size, box.Width, size), picture));
+            piece.Shape?.AddTo(
+                builder, line.Start - piece.Start, line.End - piece.Start, size, box.Left, baseline);
+            if (line.IsCut && piece.End >= line.End)
+                text.Ellipsis.AddTo(builder, 0, 1, size, box.Right, baseline);
+            if (run.Underline)
             {
-                if (piece.Color != color)
-                    Finish();
-                color = piece.Color;
-                var size = piece.Size * scale;
-                var (start, end) = (line.Start - piece.Start, line.End - piece.Start);
-                x = piece.Shape.AddTo(builder, start, end, size, x, line.Baseline);
-                if (line.IsCut && piece.End >= line.End)
-                    piece.Shape.Ellipsis.AddTo(builder, 0, 1, size, x, line.Baseline);
+                var right = Math.Min(box.Right, line.Left + line.Width);
+                parts.Add(new(color, new(box.Left, baseline + size * 0.1f, right, baseline + size * 0.16f)));
             }
         }
         Finish();
@@ -162,8 +185,16 @@ public sealed class TextLayout
         void Finish()
         {
             if (builder.Build() is { } letters)
-                parts.Add(new(letters, color));
+                parts.Add(new(color, default, Letters: letters));
         }
+    }
+
+    private SKRect BoxOf(TextLine line, TextPiece piece)
+    {
+        var start = Math.Max(line.Start, piece.Start);
+        var left = line.Left + text.WidthOf(line.Start, start) * scale;
+        var width = text.WidthOf(start, Math.Min(line.End, piece.End)) * scale;
+        return SKRect.Create(left, line.Top, width, line.Height);
     }
 
     private static SKSize SizeOf(List<TextLine> lines)
@@ -176,6 +207,23 @@ public sealed class TextLayout
 
     private static float Share(TextAlign align) => (int)align / 2f;
 
-    /// <summary>Neighbouring letters of one colour, on all lines.</summary>
-    private sealed record Part(SKTextBlob Letters, SKColor? Color);
+    private static SKColor Multiply(SKColor color, SKColor tint) => new(
+        (byte)(color.Red * tint.Red / 255), (byte)(color.Green * tint.Green / 255),
+        (byte)(color.Blue * tint.Blue / 255), (byte)(color.Alpha * tint.Alpha / 255));
+
+    /// <summary>Neighbouring letters of one colour, a picture, or else the line below letters.</summary>
+    private sealed record Part(SKColor? Color, SKRect Box, PictureSource? Picture = null, SKTextBlob? Letters = null)
+    {
+        public void Draw(SKCanvas canvas, SKPoint corner, SKColor color)
+        {
+            var box = Box;
+            box.Offset(corner);
+            if (Letters is not null)
+                canvas.DrawText(Letters, corner.X, corner.Y, Paints.Fill(color));
+            else if (Picture is not null)
+                Picture.Draw(canvas, box, color);
+            else
+                canvas.FillRound(box, 0, color);
+        }
+    }
 }

@@ -1,9 +1,5 @@
-using SkiaSharp;
-
 namespace Engine;
 
-/// <summary>A stretch of a text with one face, size and colour.</summary>
-internal sealed record TextPiece(int Start, ShapedText Shape, float Size, SKColor? Color)
-{
-    public int End => Start + Shape.Advances.Length;
-}
+/// <summary>A stretch of a text on one line with one face and size, or a picture.</summary>
+/// <param name="Shape">Null for a picture.</param>
+internal sealed record TextPiece(int Start, int End, TextRun Run, float Size, ShapedText? Shape);

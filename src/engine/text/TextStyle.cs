@@ -35,4 +35,7 @@ public sealed record TextStyle
 
     /// <summary>All digits take the same room, so that a number stands still while it counts.</summary>
     public bool FixedDigits { get; init; }
+
+    /// <summary>Shows a sign for each character that the game's font lacks, in place of looking in others.</summary>
+    public bool OwnFontOnly { get; init; }
 }

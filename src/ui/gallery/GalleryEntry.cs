@@ -9,6 +9,7 @@ public sealed record GalleryEntry(string Name, string Group, Func<Node> Build)
     public static readonly GalleryEntry[] All =
     [
         new("sample", "ground", () => new SamplePage()),
+        new("text", "graphics", () => new TextPage()),
         new("controls", "controls", () => new ControlsPage()),
     ];
 

@@ -105,11 +105,39 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void ALetterThatNoFontHasShowsASign()
+    public void EachCharacterComesFromTheFirstFontThatHasIt()
     {
-        Assert.True(new TextLayout("\u4E00", Body).Size.Width > 10);
-        Assert.NotEmpty(ColorsOf(canvas => new TextLayout("\u4E00", Body).Draw(canvas, new(0, 0))));
+        var sign = PixelsOf("\uE123");
+
+        Assert.Contains(sign, pixel => pixel.Alpha > 0);
+        Assert.Equal(sign, PixelsOf("★", Body with { OwnFontOnly = true }));
+        Assert.NotEqual(sign, PixelsOf("★"));
         Assert.Equal(new TextLayout("ab c", Body).Size.Width, new TextLayout("a\rb\tc", Body).Size.Width, 0.01);
+    }
+
+    [Fact]
+    public void ALinkIsFoundUnderItsLettersOnly()
+    {
+        TextRun[] runs = ["Read ", new("the terms of use") { Link = "terms", Underline = true }, " first"];
+        var layout = new TextLayout(runs, Wrapped, 150);
+        var (first, last) = (layout.CaretAt(6), layout.CaretAt(19));
+
+        Assert.True(last.Top > first.Top);
+        Assert.Equal(["terms", "terms"], [LinkAt(first), LinkAt(last)]);
+        Assert.Equal([null, null, null], [LinkAt(layout.CaretAt(2)), LinkAt(layout.CaretAt(23)), layout.LinkAt(new(0, -1))]);
+
+        string? LinkAt(SKRect caret) => layout.LinkAt(new(caret.Left + 2, caret.MidY));
+    }
+
+    [Fact]
+    public void APictureStandsAmongTheLetters()
+    {
+        var star = Pictures.Get("icons/star");
+        var layout = new TextLayout(["a", new(star) { Color = SKColors.Red, Size = 60 }], Body);
+
+        Assert.Equal(new TextLayout("a", Body).Size.Width + 60, layout.Size.Width, 0.01);
+        Assert.Equal(32 * 1.3f, layout.Size.Height);
+        Assert.Contains(SKColors.Red, ColorsOf(canvas => layout.Draw(canvas, new(0, 20))));
     }
 
     [Fact]
@@ -141,11 +169,16 @@ public class TextLayoutTests
         Assert.InRange(cache.Count, 1, 2000);
     }
 
-    private static HashSet<SKColor> ColorsOf(Action<SKCanvas> draw)
+    private static HashSet<SKColor> ColorsOf(Action<SKCanvas> draw) => [.. Draw(draw).Where(pixel => pixel.Alpha == 255)];
+
+    private static SKColor[] PixelsOf(string text, TextStyle? style = null) =>
+        Draw(canvas => new TextLayout(text, style ?? Body).Draw(canvas, default));
+
+    private static SKColor[] Draw(Action<SKCanvas> draw)
     {
         using var bitmap = new SKBitmap(300, 100);
         using var canvas = new SKCanvas(bitmap);
         draw(canvas);
-        return [.. bitmap.Pixels.Where(pixel => pixel.Alpha == 255)];
+        return bitmap.Pixels;
     }
 }
