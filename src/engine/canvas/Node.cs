@@ -220,7 +220,7 @@ public partial class Node : IMortal
     }
 
     /// <summary>What of this node answers such events: the node itself, then its working components.</summary>
-    internal IEnumerable<T> Answering<T>() where T : class
+    public IEnumerable<T> Answering<T>() where T : class
     {
         if (this is T self)
             yield return self;

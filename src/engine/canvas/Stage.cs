@@ -25,7 +25,12 @@ public sealed class Stage
             Root.Add(canvas);
         Resize(pixelSize);
         loop.Register(LoopPlace.Update, _ => StartComponents());
-        loop.Register(LoopPlace.LateUpdate, _ => Settle());
+        loop.Register(LoopPlace.LateUpdate, _ =>
+        {
+            Settle();
+            if (NeedsFrame)
+                Pointer.Hover();
+        });
     }
 
     public Loop Loop { get; }

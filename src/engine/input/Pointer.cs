@@ -10,6 +10,7 @@ public sealed class Pointer
     private readonly Stage stage;
     private readonly Dictionary<PointerButton, PointerEvent> presses = [];
     private readonly List<Node> hovered = [];
+    private bool isInWindow;
 
     internal Pointer(Stage stage)
     {
@@ -27,6 +28,7 @@ public sealed class Pointer
     {
         var delta = position - Position;
         Position = position;
+        isInWindow = true;
         var under = Hover();
         foreach (var press in presses.Values.ToArray())
         {
@@ -81,16 +83,20 @@ public sealed class Pointer
     }
 
     /// <summary>The pointer left the window.</summary>
-    public void Leave() => SetHovered(null);
+    public void Leave()
+    {
+        isInWindow = false;
+        Hover();
+    }
 
     /// <summary>Whether a press has left the place where it began.</summary>
     public bool IsFar(PointerEvent press) =>
         (int)Vector2.Distance(press.Position, press.PressPosition) > DragThreshold;
 
-    /// <summary>Looks again at what lies under the pointer, after something moved there.</summary>
+    /// <summary>Looks again at what lies under the pointer; the stage does so whenever something may have moved.</summary>
     public Node? Hover()
     {
-        var under = stage.Hit(Position);
+        var under = isInWindow ? stage.Hit(Position) : null;
         SetHovered(under);
         return under;
     }

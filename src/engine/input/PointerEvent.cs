@@ -14,6 +14,9 @@ public sealed class PointerEvent
 
     public Vector2 PressPosition { get; init; }
 
+    /// <summary>When it was pressed: see <see cref="Loop.Time"/>.</summary>
+    public double PressTime { get; init; }
+
     /// <summary>Moved since the last event.</summary>
     public Vector2 Delta { get; internal set; }
 
@@ -32,8 +35,6 @@ public sealed class PointerEvent
     internal Node? Dragged { get; set; }
 
     internal Node? Under { get; init; }
-
-    internal double PressTime { get; init; }
 
     internal bool WasLong { get; set; }
 }

@@ -9,6 +9,9 @@ public static class Curves
 
     public static float EaseOut(float t) => 1 - EaseIn(1 - t);
 
+    /// <summary>Slows down less than <see cref="EaseOut"/>.</summary>
+    public static float EaseOutQuad(float t) => t * (2 - t);
+
     public static float EaseInOut(float t) => t < 0.5f ? 4 * t * t * t : 1 - 4 * EaseIn(1 - t);
 
     /// <summary>Grows past its size to 1.15 and settles: how an earned star appears.</summary>

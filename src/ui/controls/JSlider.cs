@@ -12,8 +12,6 @@ public class JSlider : JSelectable, IDragHandler
 {
     public enum Direction { LeftToRight, RightToLeft, BottomToTop, TopToBottom }
 
-    public enum Axis { Horizontal, Vertical }
-
     public class SliderEvent : Signal<float>;
 
     private JText? label;
@@ -68,7 +66,7 @@ public class JSlider : JSelectable, IDragHandler
     /// <summary>The slider is held.</summary>
     public bool IsSliding { get; private set; }
 
-    private Axis axis => way is Direction.LeftToRight or Direction.RightToLeft ? Axis.Horizontal : Axis.Vertical;
+    private Vector2 axis => way is Direction.LeftToRight or Direction.RightToLeft ? Vector2.UnitX : Vector2.UnitY;
 
     private bool reverseValue => way is Direction.RightToLeft or Direction.TopToBottom;
 
@@ -102,7 +100,7 @@ public class JSlider : JSelectable, IDragHandler
         }
         if (reverseValue != wasReverse)
         {
-            var along = axis == Axis.Horizontal ? Vector2.UnitX : Vector2.UnitY;
+            var along = axis;
             TurnChildren(Node, share => Vector2.Abs(along - share), distance => distance * (Vector2.One - 2 * along));
         }
         UpdateVisuals();
@@ -145,7 +143,7 @@ public class JSlider : JSelectable, IDragHandler
     {
         if (key.Control || key.Alt || !IsInteractable())
             return base.OnKey(key);
-        var step = Along(DirectionOf(key.Key)) * (reverseValue ? -stepSize : stepSize);
+        var step = Vector2.Dot(DirectionOf(key.Key), axis) * (reverseValue ? -stepSize : stepSize);
         if (step != 0)
             value += step;
         else if (key.Key == Key.Home)
@@ -192,24 +190,22 @@ public class JSlider : JSelectable, IDragHandler
         return isWhole ? MathF.Round(input) : input;
     }
 
-    private float Along(Vector2 both) => axis == Axis.Horizontal ? both.X : both.Y;
-
     private bool MayDrag(PointerEventData eventData) =>
         IsWorking && IsInteractable() && eventData.Button == PointerButton.Left;
 
     private void UpdateDrag(PointerEventData eventData)
     {
-        if ((handle?.Parent ?? fill?.Parent) is not { } track || Along(track.Size) is not (> 0 and var length))
+        if ((handle?.Parent ?? fill?.Parent) is not { } track || Vector2.Dot(track.Size, axis) is not (> 0 and var length))
             return;
         var fromCorner = track.FromWorld(eventData.Position) + track.Pivot * track.Size;
-        var share = Math.Clamp(Along(fromCorner - grip) / length, 0, 1);
+        var share = Math.Clamp(Vector2.Dot(fromCorner - grip, axis) / length, 0, 1);
         normalizedValue = reverseValue ? 1 - share : share;
     }
 
     private void UpdateVisuals()
     {
         label?.text = value.ToString("G7", CultureInfo.InvariantCulture);
-        var along = axis == Axis.Horizontal ? Vector2.UnitX : Vector2.UnitY;
+        var along = axis;
         var end = reverseValue ? 1 - normalizedValue : normalizedValue;
         if (fill?.Find<JImage>() is { type: JImage.Type.Filled } image)
         {

@@ -77,6 +77,24 @@ public class ControlsTests
     }
 
     [Fact]
+    public void AControlThatComesBackUnderARestingPointerAnswersIt()
+    {
+        var button = Place(new JButton(), 0);
+        button.OnPointerUpEvent.AddListener(() => seen.Add("click"));
+        Move(10);
+        foreach (var isActive in new[] { false, true })
+        {
+            button.Node.Active = isActive;
+            loop.Tick(0.01);
+        }
+        Assert.Equal(Highlighted, button.currentSelectionState);
+        stage.Pointer.Down(PointerButton.Left);
+        Release();
+
+        Assert.Equal(["click"], seen);
+    }
+
+    [Fact]
     public void AControlShowsThatItOrAGroupAboveIsSwitchedOff()
     {
         var button = Place(new JButton(), 0);

@@ -1,4 +1,5 @@
 using Engine;
+using Norvo.GameEngine.UI.Tweening;
 using SkiaSharp;
 
 namespace Norvo.GameEngine.UI.Internal;
@@ -21,6 +22,7 @@ internal static class QuickMembers
         Property<JSlider, float>(nameof(JSlider.value), (slider, value) => slider.value = value),
         Method<JSelectable>(nameof(JSelectable.Select), control => control.Select()),
         Method<JToggleGroup>(nameof(JToggleGroup.SetAllTogglesOff), group => group.SetAllTogglesOff()),
+        Method<JTween>(nameof(JTween.PlayTween), tween => tween.PlayTween()),
     ];
 
     public static Action<object, object?>? Find(Type owner, string name, Type? argument) =>
