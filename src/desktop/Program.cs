@@ -1,4 +1,5 @@
 using Engine;
+using Norvo.Core;
 using Norvo.GameEngine.UI;
 using Norvo.GameEngine.UI.Emojis;
 using Norvo.UI;
@@ -9,9 +10,12 @@ namespace Velloran;
 public static class Program
 {
     private const string Title = "Velloran";
+    private const string AppId = "0";
+    private const string AppVersion = "1.0";
 
     public static int Main(string[] args)
     {
+        PlatformHost.Start();
         Options options;
         try
         {
@@ -44,7 +48,12 @@ public static class Program
             application.Stage.Background = Colors.Paper;
             application.Stage.Default.Page.Add(new() { Components = [new JEventSystem()] });
             application.Stage.Default.Page.Add(options.Gallery ? new GalleryPage(options.GalleryEntry) : new SamplePage());
-        });
+        }).MakeMain();
+        application.Lifecycle.Started += () =>
+        {
+            var services = PlatformHost.BuildCore(new(AppId, AppVersion));
+            application.Lifecycle.Destroyed += () => PlatformHost.Stop(services);
+        };
         return application.Run(Title) is { } error
             ? Fail($"{error} ./play --picture NAME FILE draws without one.", 1)
             : 0;

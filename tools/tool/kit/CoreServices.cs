@@ -3,22 +3,18 @@ using Norvo.Core;
 
 namespace Tools.Kit;
 
-/// <summary>The services of the platform, for commands that look at them or use them.</summary>
+/// <summary>The services of the platform, for commands that look at them or use them. What they keep lasts as long as
+/// the command, so that several can run beside each other and beside the game.</summary>
 public static class CoreServices
 {
-    /// <summary>Builds them over the folder that <c>--data</c> names, or over nothing that lasts, and runs their main
-    /// thread until the work has ended. It gets the other words and answers the exit code.</summary>
-    public static int Run(string[] words, Func<Mvt, string[], Task<int>> work)
+    /// <summary>Runs their main thread until the work has ended, which answers the exit code.</summary>
+    public static int Run(Func<Mvt, Task<int>> work)
     {
-        var path = ToolOptions.Take(ref words, "--data");
-        using var folder = path is null ? null : DataFolder.Open(path);
-        if (path is not null && folder is null)
-            return 1;
-        using var application = new Application(folder, _ => { }).MakeMain();
+        using var application = new Application(null, _ => { }).MakeMain();
         var mvt = PlatformHost.BuildCore(new("0", "0"));
         try
         {
-            var result = work(mvt, words);
+            var result = work(mvt);
             application.Loop.RunUntil(result);
             return result.GetAwaiter().GetResult();
         }

@@ -21,7 +21,7 @@ public static class ServicesCommand
             ready.Add(name);
         };
 
-        return CoreServices.Run(args, (mvt, _) =>
+        return CoreServices.Run(mvt =>
         {
             var timings = PerformanceProfiler.GetPerformanceProfilingResult()!;
             Console.WriteLine("ready, with the time that each took together with those it asked for:");
