@@ -41,11 +41,13 @@ public class Text : Node
         {
             var size = new SKSize(Size.X, Size.Y);
             if (layout is null || layoutSize != size)
-                layout = new(runs, style, size.Width, size.Height);
+                layout = LayOut(size);
             layoutSize = size;
             return layout;
         }
     }
+
+    protected virtual TextLayout LayOut(SKSize size) => new(runs, style, size.Width, size.Height);
 
     protected override void Draw(SKCanvas canvas, SKSize size) => Layout.Draw(canvas, default);
 

@@ -19,5 +19,11 @@ public static class TextStyles
     public static readonly TextStyle Body = Of(32, 400);
     public static readonly TextStyle Caption = Of(28, 500);
 
+    /// <summary>The small words in switches and tags, white in the middle of their ground.</summary>
+    public static readonly TextStyle Tag = Of(22, 800) with
+    {
+        Color = Colors.Card, Horizontal = TextAlign.Center, Vertical = TextAlign.Center, FixedDigits = true,
+    };
+
     private static TextStyle Of(float size, int weight) => new() { Size = size, Weight = weight, Color = Colors.Ink };
 }

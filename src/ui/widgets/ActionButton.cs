@@ -1,0 +1,134 @@
+using Engine;
+using Norvo.GameEngine.UI;
+using SkiaSharp;
+
+namespace Norvo.UI.Widgets;
+
+/// <summary>A pill that does something. A card or a pop-up has one primary button.</summary>
+public class ActionButton : Node
+{
+    public enum Look { Primary, Secondary, Quiet, Danger, Offer, Card }
+
+    /// <summary>Heights: in cards, and of the main action of a pop-up.</summary>
+    public const float Height = 72;
+    public const float MainHeight = 112;
+
+    private const float IconSize = 44;
+    private const float IconGap = 12;
+    private const float SideRoom = 24;
+
+    private static readonly (SKColor Ground, SKColor Text)[] Colorings =
+    [
+        (Colors.Fir, Colors.Card),
+        (Colors.FirTint, Colors.FirDeep),
+        (SKColors.Transparent, Colors.Fir),
+        (Colors.Brick, Colors.Card),
+        (Colors.Sun, Colors.SunDeep),
+        (Colors.Card, Colors.Ink),
+    ];
+
+    private readonly Ground ground = new();
+    private readonly Node content = new() { Margins = default };
+    private readonly Caption caption = new("", TextStyles.Button);
+    private readonly Picture icon = new();
+    private string? iconName;
+    private Look look;
+    private bool isMain;
+
+    public ActionButton()
+    {
+        Button = new() { Transitions = [new() { targetGraphic = ground }] };
+        Button.OnSelectionStateChanged += state =>
+            content.Opacity = state == JSelectable.SelectionState.Disabled ? 0.5f : 1;
+        content.Add(icon);
+        content.Add(caption);
+        Add(content);
+        Attach(ground);
+        Attach(new Arranger(Arrange));
+        Attach(Button);
+        Dress();
+    }
+
+    public ActionButton(string caption, Action? clicked = null) : this()
+    {
+        Caption = caption;
+        if (clicked is not null)
+            Button.OnPointerUpEvent.AddListener(clicked);
+    }
+
+    public JButton Button { get; }
+
+    public string Caption
+    {
+        get => caption.Content;
+        set
+        {
+            caption.Content = value;
+            Arrange();
+        }
+    }
+
+    /// <summary>Name of a picture in front of the caption.</summary>
+    public string? Icon
+    {
+        get => iconName;
+        set
+        {
+            iconName = value;
+            icon.Source = value is null ? null : Pictures.Get(value);
+            Arrange();
+        }
+    }
+
+    public Look Kind
+    {
+        get => look;
+        set
+        {
+            look = value;
+            Dress();
+        }
+    }
+
+    /// <summary>The main action of a pop-up has larger letters.</summary>
+    public bool IsMain
+    {
+        get => isMain;
+        set
+        {
+            isMain = value;
+            Dress();
+        }
+    }
+
+    public bool Interactable { get => Button.interactable; set => Button.interactable = value; }
+
+    private void Dress()
+    {
+        var (background, text) = Colorings[(int)look];
+        ground.color = background;
+        ground.IsClear = look == Look.Quiet;
+        ground.Shadow = look == Look.Card ? Shadows.Card : null;
+        caption.Style = (isMain ? TextStyles.MainButton : TextStyles.Button) with
+        {
+            Color = text, Horizontal = TextAlign.Center, Vertical = TextAlign.Center,
+        };
+        icon.Tint = text;
+        Arrange();
+    }
+
+    /// <summary>Icon and caption stand in the middle together.</summary>
+    private void Arrange()
+    {
+        var room = Size.X - 2 * SideRoom;
+        if (room <= 0)
+            return;
+        var taken = iconName is null ? 0 : IconSize + IconGap;
+        var text = new TextLayout(caption.Content, caption.Style).Size.Width;
+        var width = Math.Min(text, room - taken);
+        var left = (Size.X - taken - width) / 2;
+        icon.Active = iconName is not null;
+        icon.Box = SKRect.Create(left, (Size.Y - IconSize) / 2, IconSize, IconSize);
+        caption.Box = SKRect.Create(left + taken - 1, 0, width + 2, Size.Y);
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+using Norvo.GameEngine.UI;
+using SkiaSharp;
+
+namespace Norvo.UI.Widgets;
+
+/// <summary>Two to four words side by side, of which one is selected.</summary>
+public sealed class SegmentedTabs : Node
+{
+    public const float Height = 84;
+
+    private const float Inside = 6;
+
+    public SegmentedTabs(params string[] captions)
+    {
+        var group = new JTabGroup();
+        Attach(new Ground { color = Colors.Card, Shadow = Shadows.Card });
+        Attach(group);
+        Tabs = [.. captions.Select((caption, index) => AddTab(caption, index, captions.Length, group))];
+        if (Tabs.Length > 0)
+            Tabs[0].IsSelected = true;
+    }
+
+    /// <summary>Raised with the number of the newly selected tab.</summary>
+    public event Action<int>? Changed;
+
+    public JTab[] Tabs { get; }
+
+    public int Selected { get => Array.FindIndex(Tabs, tab => tab.IsSelected); set => Tabs[value].IsSelected = true; }
+
+    private JTab AddTab(string caption, int index, int count, JTabGroup group)
+    {
+        var style = TextStyles.Button with { Horizontal = TextAlign.Center, Vertical = TextAlign.Center };
+        var ground = new Ground { IsClear = true };
+        var selected = new Node
+        {
+            Margins = default, Components = [new Ground { color = Colors.Fir }],
+            Children = [new Caption(caption, style with { Color = Colors.Card }) { Margins = new(16, 0, 16, 0) }],
+        };
+        var other = new Caption(caption, style with { Color = Colors.Soft, Weight = 500 }) { Margins = new(16, 0, 16, 0) };
+        var tab = new JTab
+        {
+            SelectedState = selected, DefaultState = other, group = group, Transitions = [new() { targetGraphic = ground }],
+        };
+        tab.onValueChanged.AddListener(isSelected =>
+        {
+            if (isSelected)
+                Changed?.Invoke(index);
+        });
+        Add(new Node
+        {
+            AnchorMin = new(index / (float)count, 0), AnchorMax = new((index + 1) / (float)count, 1),
+            OffsetMin = new(Inside, Inside), OffsetMax = new(-Inside, -Inside),
+            Components = [ground, tab], Children = [selected, other],
+        });
+        return tab;
+    }
+}
