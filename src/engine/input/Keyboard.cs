@@ -19,6 +19,7 @@ public sealed class Keyboard
     private Node? focus;
     private bool isFocusShown;
     private bool isMovingFocus;
+    private bool isSpaceTaken;
 
     internal Keyboard(Stage stage) => this.stage = stage;
 
@@ -68,16 +69,19 @@ public sealed class Keyboard
         if (key is { IsRepeat: true, Key: Key.Enter or Key.Space or Key.Escape })
             return;
         // Without a visible focus a screen can have Tab and the arrows for itself.
-        if (ShownFocus is { } focused)
-            _ = AskControls<IKeyHandler>(focused, Take) || Navigate(key) || AskScope<IKeyHandler>(Take);
-        else
-            _ = AskScope<IKeyHandler>(Take) || Navigate(key);
+        var isTaken = ShownFocus is { } focused
+            ? AskControls<IKeyHandler>(focused, Take) || Navigate(key) || AskScope<IKeyHandler>(Take)
+            : AskScope<IKeyHandler>(Take) || Navigate(key);
+        isSpaceTaken = isTaken && key.Key == Key.Space;
 
         bool Take(IKeyHandler handler) => handler.OnKey(key);
     }
 
     public void Type(string text)
     {
+        // It comes after its key, and may find another screen than the one whose button that key pressed.
+        if (isSpaceTaken && text == " ")
+            return;
         _ = (Focus is { } focused && AskControls<ITextHandler>(focused, Take)) || AskScope<ITextHandler>(Take);
 
         bool Take(ITextHandler handler) => handler.OnText(text);

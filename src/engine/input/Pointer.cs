@@ -101,6 +101,9 @@ public sealed class Pointer
         return under;
     }
 
+    /// <summary>Whether the pointer has entered a node and not left it; what begins to work late asks this.</summary>
+    public bool IsOver(Node node) => hovered.Contains(node);
+
     private static Node? Above<T>(Node? node) where T : class
     {
         while (node is not null && !node.Answers<T>())
@@ -148,11 +151,11 @@ public sealed class Pointer
 
     private void SetHovered(Node? under)
     {
+        if (IsHovered(under))
+            return;
         var chain = new List<Node>();
         for (var node = under; node is not null; node = node.Parent)
             chain.Add(node);
-        if (chain.SequenceEqual(hovered))
-            return;
 
         var pointer = Now(under, Vector2.Zero);
         pointer.Pressed = presses.GetValueOrDefault(PointerButton.Left)?.Pressed;
@@ -167,5 +170,16 @@ public sealed class Pointer
             if (!before.Contains(node))
                 foreach (var handler in node.Answering<IPointerEnterHandler>())
                     handler.OnPointerEnter(pointer);
+    }
+
+    private bool IsHovered(Node? under)
+    {
+        foreach (var node in hovered)
+        {
+            if (node != under)
+                return false;
+            under = under.Parent;
+        }
+        return under is null;
     }
 }

@@ -283,7 +283,9 @@ public class JSelectable : Component, IPointerDownHandler, IPointerUpHandler, IP
     {
         (enabledControls ??= []).Add(this);
         groupsAllowInteraction = DoGroupsAllowInteraction();
-        currentSelectionState = hasSelection ? SelectionState.Highlighted : SelectionState.Normal;
+        isPointerInside = Node.Stage!.Pointer.IsOver(Node);
+        currentSelectionState =
+            hasSelection || isPointerInside ? SelectionState.Highlighted : SelectionState.Normal;
         InternalEvaluateAndTransitionToSelectionState(true);
     }
 

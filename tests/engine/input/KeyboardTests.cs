@@ -102,6 +102,21 @@ public class KeyboardTests
         Assert.Equal(["screen Enter"], seen);
     }
 
+    [Fact]
+    public void TheSpaceThatPressedAControlIsNotTypedToo()
+    {
+        var control = new Control("control", seen);
+        Show(control);
+        Keyboard.Type(" ");
+        Keyboard.SetFocus(control, byKeyboard: true);
+        Keyboard.Press(new(Key.Space));
+        Keyboard.Type(" ");
+        Keyboard.Press(new(Key.A));
+        Keyboard.Type("a");
+
+        Assert.Equal(["screen: ' '", "control Space", "screen A", "screen: 'a'"], seen);
+    }
+
     private Screen Show(params Node[] nodes)
     {
         var screen = new Screen("screen", seen) { Margins = default, Children = nodes, Components = [new KeyScope()] };
@@ -116,7 +131,7 @@ public class KeyboardTests
         return popup;
     }
 
-    private class Screen(string name, List<string> seen) : Node, IKeyHandler
+    private class Screen(string name, List<string> seen) : Node, IKeyHandler, ITextHandler
     {
         public Key? Takes { get; set; }
 
@@ -124,6 +139,12 @@ public class KeyboardTests
         {
             seen.Add($"{name} {key.Key}");
             return key.Key == Takes;
+        }
+
+        public bool OnText(string text)
+        {
+            seen.Add($"{name}: '{text}'");
+            return true;
         }
     }
 

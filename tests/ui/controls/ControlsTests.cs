@@ -76,8 +76,10 @@ public class ControlsTests
         Assert.Equal(["click"], seen);
     }
 
-    [Fact]
-    public void AControlThatComesBackUnderARestingPointerAnswersIt()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AControlThatComesBackUnderARestingPointerAnswersIt(bool isSeenToGo)
     {
         var button = Place(new JButton(), 0);
         button.OnPointerUpEvent.AddListener(() => seen.Add("click"));
@@ -85,7 +87,8 @@ public class ControlsTests
         foreach (var isActive in new[] { false, true })
         {
             button.Node.Active = isActive;
-            loop.Tick(0.01);
+            if (isSeenToGo)
+                loop.Tick(0.01);
         }
         Assert.Equal(Highlighted, button.currentSelectionState);
         stage.Pointer.Down(PointerButton.Left);

@@ -50,5 +50,7 @@ public abstract class JGesturePress : JGesture, IPointerEnterHandler, IPointerEx
     /// <summary>Released where it was pressed, after so many seconds.</summary>
     protected virtual void OnReleased(double seconds) { }
 
-    protected override void OnDisabled() => (press, isPointerInside) = (null, false);
+    protected override void OnEnabled() => isPointerInside = Node.Stage!.Pointer.IsOver(Node);
+
+    protected override void OnDisabled() => press = null;
 }
