@@ -11,6 +11,7 @@ public sealed record GalleryEntry(string Name, string Group, Func<Node> Build)
         new("sample", "ground", () => new SamplePage()),
         new("text", "graphics", () => new TextPage()),
         new("controls", "controls", () => new ControlsPage()),
+        new("sheet", "widgets", () => new SheetPage()),
     ];
 
     public static GalleryEntry? Find(string name) => Array.Find(All, each => each.Name == name);
