@@ -9,7 +9,8 @@ public interface IKeyHandler
     bool OnKey(KeyPress key);
 }
 
-/// <summary>Hears typed text, which is not the same as keys, in the same places; here the focus need not be seen.</summary>
+/// <summary>Hears typed text, which is not the same as keys, in the same places, also from a focus that isn't seen.
+/// </summary>
 public interface ITextHandler
 {
     bool OnText(string text);
@@ -30,7 +31,7 @@ public interface IFocusable
 /// <summary>A view onto more than fits.</summary>
 public interface IScrollView
 {
-    /// <summary>Page Up, Page Down, Home or End, while the focus or the pointer is in it; false if it can't go there.</summary>
+    /// <summary>Page Up, Page Down, Home or End; false if it can't go there.</summary>
     bool OnScrollKey(Key key);
 
     /// <summary>A control somewhere below it got the focus by keyboard.</summary>

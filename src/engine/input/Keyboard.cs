@@ -11,7 +11,7 @@ public sealed class Keyboard
         public string Text { get; set; } = "";
     }
 
-    /// <summary>How far the sign of the focus may reach over the edge of a view that cuts off the control itself.</summary>
+    /// <summary>How far the sign of the focus may reach over the edge of a view that cuts off its control.</summary>
     private const float FocusReach = 8;
 
     private readonly Stage stage;
@@ -177,7 +177,8 @@ public sealed class Keyboard
                 MoveFocus(1);
                 return true;
             case Key.PageUp or Key.PageDown or Key.Home or Key.End:
-                return Ask<IScrollView>(Above(ShownFocus), Scroll) || Ask<IScrollView>(Above(stage.Pointer.Hover()), Scroll);
+                return Ask<IScrollView>(Above(ShownFocus), Scroll)
+                    || Ask<IScrollView>(Above(stage.Pointer.Hover()), Scroll);
             default:
                 return false;
         }
@@ -185,10 +186,10 @@ public sealed class Keyboard
         bool Scroll(IScrollView view) => view.OnScrollKey(key.Key);
     }
 
-    /// <summary>The present focus counts in any case: its control may just have been switched off by its own click.</summary>
+    /// <summary>The present focus counts in any case: its own click may just have switched it off.</summary>
     private void Collect(Node node, List<Node> controls)
     {
-        if (!node.Active)
+        if (!node.Active || node.Opacity <= 0)
             return;
         if (node == focus || node.Answering<IFocusable>().Any(each => each.CanFocus))
             controls.Add(node);

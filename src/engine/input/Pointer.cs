@@ -93,7 +93,7 @@ public sealed class Pointer
     public bool IsFar(PointerEvent press) =>
         (int)Vector2.Distance(press.Position, press.PressPosition) > DragThreshold;
 
-    /// <summary>Looks again at what lies under the pointer; the stage does so whenever something may have moved.</summary>
+    /// <summary>Looks again at what lies under the pointer; the stage does so when something may have moved.</summary>
     public Node? Hover()
     {
         var under = isInWindow ? stage.Hit(Position) : null;

@@ -3,8 +3,8 @@ using Norvo.Core.JLogger;
 
 namespace Norvo.GameEngine.UI;
 
-/// <summary>Lets a drag begin after the same way on every display: the threshold of the stage's pointer follows the scale
-/// of the canvas.</summary>
+/// <summary>Lets a drag begin after the same way on every display: the threshold of the stage's pointer follows the
+/// scale of the canvas.</summary>
 public class JEventSystem : Component
 {
     private bool followsScale = true;

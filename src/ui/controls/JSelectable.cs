@@ -60,7 +60,7 @@ public class JSelectable : Component, IPointerDownHandler, IPointerUpHandler, IP
         }
     }
 
-    /// <summary>What the pointer does to it; <see cref="SelectionState.Disabled"/> is shown in its place, never kept.</summary>
+    /// <summary>What the pointer does to it, never <see cref="SelectionState.Disabled"/>: that only shows.</summary>
     public SelectionState currentSelectionState { get; private set; }
 
     public bool isPointerInside { get; set; }
@@ -311,7 +311,8 @@ public class JSelectable : Component, IPointerDownHandler, IPointerUpHandler, IP
 
     private bool DoGroupsAllowInteraction() =>
         Node.FindAbove<CanvasGroup>()
-            .FirstOrDefault(group => group.Enabled && (!group.Interactable || group.IgnoresParents))?.Interactable ?? true;
+            .FirstOrDefault(group => group.Enabled && (!group.Interactable || group.IgnoresParents))
+            ?.Interactable ?? true;
 
     private IEnumerator<Wait?> CheckForDragging(PointerEventData eventData)
     {

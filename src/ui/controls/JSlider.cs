@@ -195,7 +195,10 @@ public class JSlider : JSelectable, IDragHandler
 
     private void UpdateDrag(PointerEventData eventData)
     {
-        if ((handle?.Parent ?? fill?.Parent) is not { } track || Vector2.Dot(track.Size, axis) is not (> 0 and var length))
+        if ((handle?.Parent ?? fill?.Parent) is not { } track)
+            return;
+        var length = Vector2.Dot(track.Size, axis);
+        if (length <= 0)
             return;
         var fromCorner = track.FromWorld(eventData.Position) + track.Pivot * track.Size;
         var share = Math.Clamp(Vector2.Dot(fromCorner - grip, axis) / length, 0, 1);

@@ -89,7 +89,8 @@ public class KeyboardTests
         Keyboard.SetFocus(control, byKeyboard: true);
         Keyboard.Press(new(Key.PageDown));
 
-        Assert.Equal(["left PageDown", "right shows control", "right PageDown"], seen.Where(each => !each.StartsWith("screen")));
+        Assert.Equal(["left PageDown", "right shows control", "right PageDown"],
+            seen.Where(each => !each.StartsWith("screen")));
     }
 
     [Fact]

@@ -18,7 +18,10 @@ public class QuickEventTests
     [Fact]
     public void ListenersInCodeComeFirstThenThoseWithTheEventsArgument()
     {
-        var happened = new QuickStringEvent { persistentCalls = [Call("text", "stored"), Call("text", null, isDynamic: true)] };
+        var happened = new QuickStringEvent
+        {
+            persistentCalls = [Call("text", "stored"), Call("text", null, isDynamic: true)],
+        };
         happened.AddListener(text => seen.Add($"code {text}"));
 
         happened.Invoke("given");
@@ -39,8 +42,8 @@ public class QuickEventTests
         {
             persistentCalls =
             [
-                Call("Node.Destroy", null), Call("fontSize", "wrong kind"), new() { target = dead, memberName = "Active" },
-                Call("text", "heard"),
+                Call("Destroy", null), Call("fontSize", "wrong kind"),
+                new() { target = dead, memberName = "Active" }, Call("text", "heard"),
             ],
         };
 

@@ -38,7 +38,8 @@ public class TweenTests
     [Fact]
     public void ATweenOfNoTimeEndsInTheNextTickAndCanRunAgain()
     {
-        var scale = Attach(new JTweenTransformScale { Scale = new(3), TweenY = false, TweenParams = new() { Duration = 0 } });
+        var scale = Attach(
+            new JTweenTransformScale { Scale = new(3), TweenY = false, TweenParams = new() { Duration = 0 } });
         for (var time = 1; time <= 2; time++)
         {
             scale.PlayTween();

@@ -5,7 +5,10 @@ using SkiaSharp;
 namespace Norvo.GameEngine.UI.Internal;
 
 /// <summary>The kinds of arguments that can be stored with a listener.</summary>
-public enum QuickSupportedTypes { Void, String, Int, Float, Bool, Color, Vector2, Vector3, Object, GameObject, Transform }
+public enum QuickSupportedTypes
+{
+    Void, String, Int, Float, Bool, Color, Vector2, Vector3, Object, GameObject, Transform,
+}
 
 /// <summary>The argument stored with a listener: the one of <see cref="supportedType"/> counts.</summary>
 public sealed class QuickArgumentCache

@@ -26,8 +26,8 @@ public class QuickEvent : QuickEventBase<QuickAction>
 
 public class QuickEvent<T> : QuickEventBase<QuickAction<T>>
 {
-    /// <summary>Listeners added by code come first, then the stored ones that take <paramref name="a"/>, then those with
-    /// an argument of their own.</summary>
+    /// <summary>Listeners added by code come first, then the stored ones that take <paramref name="a"/>, then those
+    /// with an argument of their own.</summary>
     public void Invoke(T a)
     {
         DynamicMethodCalls?.Invoke(a);

@@ -26,8 +26,8 @@ internal static class QuickMembers
     ];
 
     public static Action<object, object?>? Find(Type owner, string name, Type? argument) =>
-        Array.Find(Allowed, each => each.Name == name && each.Argument == argument && each.Owner.IsAssignableFrom(owner))
-            ?.Call;
+        Array.Find(Allowed, member =>
+            member.Name == name && member.Argument == argument && member.Owner.IsAssignableFrom(owner))?.Call;
 
     private static Member Property<TOwner, T>(string name, Action<TOwner, T> set) =>
         new(typeof(TOwner), name, typeof(T), (target, value) => set((TOwner)target, (T)value!));

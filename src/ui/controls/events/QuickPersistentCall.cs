@@ -3,8 +3,8 @@ using Norvo.Core.JLogger;
 
 namespace Norvo.GameEngine.UI.Internal;
 
-/// <summary>A listener stored as data: a member of <see cref="QuickMembers"/> that gets a stored argument, or the one of
-/// the event.</summary>
+/// <summary>A listener stored as data: a member of <see cref="QuickMembers"/> that gets a stored argument, or the one
+/// of the event.</summary>
 public sealed class QuickPersistentCall
 {
     /// <summary>A node or a component.</summary>

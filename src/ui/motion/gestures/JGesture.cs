@@ -2,8 +2,8 @@ using Engine;
 
 namespace Norvo.GameEngine.UI.Gestures;
 
-/// <summary>Makes more of what the pointer does on its node. The pointer speaks only to the first node that answers, so a
-/// gesture can tell others what it hears.</summary>
+/// <summary>Makes more of what the pointer does on its node. The pointer speaks only to the first node that answers, so
+/// a gesture can tell others what it hears.</summary>
 public abstract class JGesture : Component
 {
     public bool ForwardEventsToParents { get; set; }

@@ -43,7 +43,8 @@ public abstract class JTween : Component
 
         var end = EndValue;
         Vector4? start = null;
-        tweener = stage.Loop.Tweens.Run(Node, 0, 1, TweenParams.Duration, Step, TweenParams.EaseType, TweenParams.Delay, End);
+        tweener = stage.Loop.Tweens.Run(
+            Node, 0, 1, TweenParams.Duration, Step, TweenParams.EaseType, TweenParams.Delay, End);
 
         void Step(float share)
         {
@@ -63,7 +64,7 @@ public abstract class JTween : Component
             PlayTween();
     }
 
-    protected string? MissingUnless(object? part, string name) =>
+    protected static string? MissingUnless(object? part, string name) =>
         part is null ? $"Could not find an attached {name} component" : null;
 
     private void End(bool arrived)
