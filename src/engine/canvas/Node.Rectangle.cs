@@ -30,7 +30,7 @@ public partial class Node
     public Vector2 Pivot { get => pivot; set => SetShape(ref pivot, value); }
 
     /// <summary>From the anchors to the pivot, in units of the canvas.</summary>
-    public Vector2 AnchoredPosition { get => anchoredPosition; set => SetLook(ref anchoredPosition, value); }
+    public Vector2 AnchoredPosition { get => anchoredPosition; set => SetPlace(ref anchoredPosition, value); }
 
     /// <summary>How much larger it is than the place between its anchors.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => SetShape(ref sizeDelta, value); }
@@ -87,10 +87,10 @@ public partial class Node
         }
     }
 
-    public Vector2 Scale { get => scale; set => SetLook(ref scale, value); }
+    public Vector2 Scale { get => scale; set => SetPlace(ref scale, value); }
 
     /// <summary>Degrees, counter-clockwise.</summary>
-    public float Rotation { get => rotation; set => SetLook(ref rotation, value); }
+    public float Rotation { get => rotation; set => SetPlace(ref rotation, value); }
 
     public Vector2 Size
     {
@@ -172,12 +172,14 @@ public partial class Node
         {
             var outer = Parent?.Size ?? Vector2.Zero;
             var place = outer * (anchorMin + (anchorMax - anchorMin) * pivot) + anchoredPosition;
-            var matrix = SKMatrix.CreateTranslation(place.X, outer.Y - place.Y);
-            if (rotation != 0)
-                matrix = matrix.PreConcat(SKMatrix.CreateRotationDegrees(-rotation));
-            if (scale != Vector2.One)
-                matrix = matrix.PreConcat(SKMatrix.CreateScale(scale.X, scale.Y));
-            return matrix.PreConcat(SKMatrix.CreateTranslation(-pivot.X * Size.X, (pivot.Y - 1) * Size.Y));
+            var corner = new Vector2(-pivot.X, pivot.Y - 1) * Size;
+            if (rotation == 0)
+                return SKMatrix.CreateScaleTranslation(
+                    scale.X, scale.Y, place.X + corner.X * scale.X, outer.Y - place.Y + corner.Y * scale.Y);
+            return SKMatrix.CreateTranslation(place.X, outer.Y - place.Y)
+                .PreConcat(SKMatrix.CreateRotationDegrees(-rotation))
+                .PreConcat(SKMatrix.CreateScale(scale.X, scale.Y))
+                .PreConcat(SKMatrix.CreateTranslation(corner.X, corner.Y));
         }
     }
 

@@ -17,7 +17,10 @@ public partial class Node : IMortal
     private bool active = true;
     private bool keepsDrawing;
     private bool isOrderMixed;
+    private SKMatrix? drawnPlace;
     private SKPicture? drawing;
+    private Vector2 drawingScale;
+    private bool isDrawingSharp;
 
     public string Name { get; set; } = "";
 
@@ -68,7 +71,7 @@ public partial class Node : IMortal
     public bool IsVisible { get; private set; }
 
     /// <summary>Of itself and all below it together.</summary>
-    public float Opacity { get => opacity; set => SetLook(ref opacity, value); }
+    public float Opacity { get => opacity; set => SetPlace(ref opacity, value); }
 
     /// <summary>Cuts off what its children draw outside of it, with round corners of this radius; null cuts nothing.</summary>
     public float? ClipCorner { get => clipCorner; set => SetLook(ref clipCorner, value); }
@@ -187,20 +190,26 @@ public partial class Node : IMortal
 
     internal void Render(SKCanvas canvas)
     {
-        if (!active || opacity <= 0)
+        if (!active || opacity <= 0 || scale.X == 0 || scale.Y == 0)
             return;
+        var wasMoving = Pixels.IsMoving;
+        var place = ToParent;
+        if (drawnPlace is { } last && Pixels.AreDifferent(canvas, last, place))
+            Pixels.IsMoving = Pixels.HasMoved = true;
+        drawnPlace = place;
         var count = canvas.Save();
-        canvas.Concat(ToParent);
+        canvas.Concat(place);
         if (opacity < 1)
         {
             using var paint = new SKPaint { ColorF = new(0, 0, 0, opacity) };
             canvas.SaveLayer(paint);
         }
         if (keepsDrawing)
-            canvas.DrawPicture(drawing ??= Record());
+            Replay(canvas);
         else
             RenderContent(canvas);
         canvas.RestoreToCount(count);
+        Pixels.IsMoving = wasMoving;
     }
 
     /// <summary>The topmost node under a point, given as its parent draws it, that stops the pointer.</summary>
@@ -282,12 +291,35 @@ public partial class Node : IMortal
         Invalidate();
     }
 
-    private SKPicture Record()
+    /// <summary>The drawing is in pixels, for edges are sharp at one scale only. While it moves it is stretched.</summary>
+    private void Replay(SKCanvas canvas)
+    {
+        var matrix = canvas.TotalMatrix;
+        var scale = new Vector2(
+            new Vector2(matrix.ScaleX, matrix.SkewY).Length(), new Vector2(matrix.SkewX, matrix.ScaleY).Length());
+        if (drawing is null || !Pixels.IsMoving && (drawingScale != scale || !isDrawingSharp))
+        {
+            drawing?.Dispose();
+            var hasMoved = Pixels.HasMoved;
+            Pixels.HasMoved = Pixels.IsMoving;
+            drawing = Record(scale);
+            drawingScale = scale;
+            isDrawingSharp = !Pixels.HasMoved;
+            Pixels.HasMoved |= hasMoved;
+        }
+        var corner = canvas.OnPixels(SKRect.Empty).Location;
+        canvas.Translate(corner.X, corner.Y);
+        canvas.Scale(1 / drawingScale.X, 1 / drawingScale.Y);
+        canvas.DrawPicture(drawing);
+    }
+
+    private SKPicture Record(Vector2 scale)
     {
         using var recorder = new SKPictureRecorder();
         // Only a hint: shadows and art may reach over the edge.
         const float reach = 4000;
-        var canvas = recorder.BeginRecording(new(-reach, -reach, Size.X + reach, Size.Y + reach));
+        var canvas = recorder.BeginRecording(new(-reach, -reach, Size.X * scale.X + reach, Size.Y * scale.Y + reach));
+        canvas.Scale(scale.X, scale.Y);
         RenderContent(canvas);
         return recorder.EndRecording();
     }
@@ -301,8 +333,7 @@ public partial class Node : IMortal
                 component.Draw(canvas, box);
         if (clipCorner is { } corner)
         {
-            using var round = new SKRoundRect(SKRect.Create(box), corner);
-            canvas.ClipRoundRect(round, SKClipOperation.Intersect, antialias: true);
+            canvas.ClipRound(SKRect.Create(box), corner);
         }
         foreach (var child in ChildrenInOrder())
             child.Render(canvas);
@@ -319,6 +350,15 @@ public partial class Node : IMortal
                     (children[at - 1], children[at]) = (children[at], children[at - 1]);
         }
         return children;
+    }
+
+    /// <summary>Stores a value that changes how it stands in its parent and not what it draws.</summary>
+    private void SetPlace<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Parent?.Invalidate();
     }
 
     /// <summary>Stores a value that changes its looks, and asks for a frame if it is a new one.</summary>

@@ -89,8 +89,11 @@ public sealed class Stage
         StartComponents();
         Settle();
         NeedsFrame = false;
+        Pixels.IsMoving = Pixels.HasMoved = false;
         canvas.Clear(Background);
         Root.Render(canvas);
+        if (Pixels.HasMoved)
+            RequestFrame();
         Keyboard.DrawFocus(canvas);
     }
 

@@ -2,19 +2,45 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Keeps straight edges sharp: they lie between two pixels of the display, at any scale.</summary>
+/// <summary>Keeps straight edges sharp: they lie between two pixels of the display, at any scale. Only what moves now has
+/// them where they happen to be, or it would tremble.</summary>
 public static class Pixels
 {
+    /// <summary>What is drawn now is on its way.</summary>
+    [ThreadStatic] internal static bool IsMoving;
+
+    /// <summary>Something drawn since this was last cleared was on its way, so it needs one more frame.</summary>
+    [ThreadStatic] internal static bool HasMoved;
+
     /// <summary>The rectangle with each edge moved to the nearest pixel.</summary>
-    public static SKRect OnPixels(this SKCanvas canvas, SKRect rectangle)
+    public static SKRect OnPixels(this SKCanvas canvas, SKRect rectangle) => OnPixels(canvas, rectangle, out _);
+
+    /// <param name="scale">Pixels for each unit, or 0 where edges can't be sharp.</param>
+    internal static SKRect OnPixels(this SKCanvas canvas, SKRect rectangle, out float scale)
     {
-        var matrix = canvas.TotalMatrix;
-        if (matrix is not { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 })
+        scale = 0;
+        if (IsMoving || canvas.TotalMatrix is not { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 } matrix)
             return rectangle;
+        scale = matrix.ScaleX;
         return new(
             Round(rectangle.Left, matrix.ScaleX, matrix.TransX), Round(rectangle.Top, matrix.ScaleY, matrix.TransY),
             Round(rectangle.Right, matrix.ScaleX, matrix.TransX), Round(rectangle.Bottom, matrix.ScaleY, matrix.TransY));
     }
 
-    private static float Round(float edge, float scale, float start) => (MathF.Floor(edge * scale + start + 0.5f) - start) / scale;
+    /// <summary>Whether something that came from one place in its parent to another looks different there: not if it came
+    /// by whole pixels.</summary>
+    internal static bool AreDifferent(SKCanvas canvas, SKMatrix last, SKMatrix now)
+    {
+        if (last == now)
+            return false;
+        var (x, y) = (now.TransX - last.TransX, now.TransY - last.TransY);
+        (last.TransX, last.TransY) = (now.TransX, now.TransY);
+        var way = canvas.TotalMatrix.MapVector(x, y);
+        return last != now || !IsWhole(way.X) || !IsWhole(way.Y);
+    }
+
+    private static bool IsWhole(float number) => Math.Abs(number - MathF.Round(number)) < 0.01f;
+
+    private static float Round(float edge, float scale, float start) =>
+        (MathF.Floor(edge * scale + start + 0.5f) - start) / scale;
 }

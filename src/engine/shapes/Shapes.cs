@@ -8,12 +8,14 @@ public static class Shapes
     [ThreadStatic] private static SKRoundRect? round;
 
     public static void FillRound(this SKCanvas canvas, SKRect rectangle, Corners corners, SKColor color) =>
-        canvas.DrawRoundRect(Round(rectangle, corners), Paints.Fill(color));
+        canvas.DrawRoundRect(Sharp(canvas, rectangle, corners, out _), Paints.Fill(color));
 
     /// <summary>A line along the inside of the edge.</summary>
     public static void OutlineRound(this SKCanvas canvas, SKRect rectangle, Corners corners, float width, SKColor color)
     {
-        var shape = Round(rectangle, corners);
+        var shape = Sharp(canvas, rectangle, corners, out var scale);
+        if (scale > 0)
+            width = MathF.Max(1, MathF.Round(width * scale)) / scale;
         shape.Deflate(width / 2, width / 2);
         canvas.DrawRoundRect(shape, Paints.Stroke(color, width));
     }
@@ -46,7 +48,23 @@ public static class Shapes
         using var shader = SKShader.CreateLinearGradient(
             new(0, rectangle.Top), new(0, rectangle.Bottom), [top, bottom], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
-        canvas.DrawRect(rectangle, paint);
+        canvas.DrawRect(canvas.OnPixels(rectangle), paint);
+    }
+
+    /// <summary>From now on, until the canvas is restored, nothing shows outside of it.</summary>
+    public static void ClipRound(this SKCanvas canvas, SKRect rectangle, Corners corners) =>
+        canvas.ClipRoundRect(Sharp(canvas, rectangle, corners, out _), SKClipOperation.Intersect, antialias: true);
+
+    /// <summary>With its straight edges on whole pixels. Where the corners leave none of a side, as on a disc, it stays, for
+    /// a disc must not become an oval.</summary>
+    private static SKRoundRect Sharp(SKCanvas canvas, SKRect rectangle, Corners corners, out float scale)
+    {
+        var sharp = canvas.OnPixels(rectangle, out scale);
+        if (Math.Min(corners.TopLeft + corners.BottomLeft, corners.TopRight + corners.BottomRight) >= rectangle.Height)
+            (sharp.Left, sharp.Right) = (rectangle.Left, rectangle.Right);
+        if (Math.Min(corners.TopLeft + corners.TopRight, corners.BottomLeft + corners.BottomRight) >= rectangle.Width)
+            (sharp.Top, sharp.Bottom) = (rectangle.Top, rectangle.Bottom);
+        return Round(sharp, corners);
     }
 
     private static SKRoundRect Round(SKRect rectangle, Corners corners)
