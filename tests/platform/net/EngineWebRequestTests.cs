@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Norvo.Core.JLogger;
 using Norvo.Core.Net;
 using Norvo.Core.Net.EngineWebRequestImplementation;
 
@@ -13,7 +14,7 @@ public class EngineWebRequestTests : NetworkTest
     [InlineData("/cut", WebError.NetworkingError, true, 4, true)]
     [InlineData("/drop", WebError.NetworkingError, true, 4, true)]
     [InlineData("/flaky/4", WebError.NetworkingError, true, 4, true)]
-    [InlineData("/moved/http://example.com/", WebError.BadRequest, false, 1, true)]
+    [InlineData("/moved/http://example.com/", WebError.BadRequest, false, 1, false)]
     public void FailuresAreToldApart(string path, WebError error, bool isRetryable, int attempts, bool isOnline)
     {
         var result = Await(Get(path).Send());
@@ -29,7 +30,7 @@ public class EngineWebRequestTests : NetworkTest
     {
         var result = Await(Get("/status/404").Send());
 
-        Assert.Equal("HTTP/1.1 404 NotFound", result.ErrorInfo!.Message);
+        Assert.Equal("HTTP/1.1 404 Not Found", result.ErrorInfo!.Message);
         Assert.Equal("This is 404.", result.Response!.Text);
         Assert.Equal("12", result.Response.GetHeader("content-length"));
     }
@@ -73,8 +74,11 @@ public class EngineWebRequestTests : NetworkTest
     [InlineData("http://example.com/")]
     [InlineData("ftp://127.0.0.1/")]
     [InlineData("/abc")]
-    public void NothingGoesOutUnencryptedOrByOtherWays(string url) =>
+    public void NothingGoesOutUnencryptedOrByOtherWays(string url)
+    {
         Assert.Equal(WebError.BadRequest, Await(GetFrom(url).Send()).ErrorInfo!.Error.ErrorType);
+        Assert.False(Status.IsOnline);
+    }
 
     [Theory]
     [InlineData("/silent")]
@@ -150,6 +154,36 @@ public class EngineWebRequestTests : NetworkTest
     }
 
     [Fact]
+    public void NoFailureWritesASecretIntoTheLog()
+    {
+        using var log = new CapturedLog();
+        string[] urls =
+        [
+            .. from path in (string[])["/status/403", "/status/503", "/cut", "/drop", "/silent", "/moved/http://a.com"]
+               select Server.Address + path,
+            "http://127.0.0.1:1/", $"https://localhost:{Server.TlsPort}/", "http://example.com/", "nonsense",
+        ];
+        foreach (var url in urls)
+        {
+            using var request = Client.CreateRequest(WebMethod.Post, $"{url}?token=geheim", "geheim"u8.ToArray())!;
+            request.Headers["Authorization"] = "geheim";
+            var sending = request.Send();
+            if (url.EndsWith("/silent"))
+            {
+                TickUntil(() => Server.CountOf("/silent") == 1);
+                Clock.Advance(TimeSpan.FromMinutes(1));
+            }
+
+            var result = Await(sending);
+            Assert.False(result.IsSuccessful);
+            Log<EngineWebRequestTests>.Error("{0}", result);
+        }
+
+        Assert.True(log.Lines.Count > urls.Length);
+        Assert.DoesNotContain(log.Lines, line => line.Contains("geheim"));
+    }
+
+    [Fact]
     public void ADisposedRequestEndsAndClosesItsConnection()
     {
         var request = Get("/silent");
@@ -177,6 +211,7 @@ public class EngineWebRequestTests : NetworkTest
     [Fact]
     public void ASubscriberThatFailsHarmsNobody()
     {
+        using var log = new CapturedLog();
         var request = Get("/ok");
         request.OnSuccess += (_, _) => throw new IOException("no");
         Client.OnRequestStarted += (_, _) => throw new IOException("no");
@@ -184,6 +219,7 @@ public class EngineWebRequestTests : NetworkTest
 
         Assert.True(Await(request.Send()).IsSuccessful);
         Assert.True(Status.IsOnline);
+        Assert.Equal(3, log.Lines.Count);
     }
 
     [Fact]

@@ -160,6 +160,9 @@ public sealed partial class EngineWebRequest : WebRequestBase
         var status = StatusOf(attempt);
         var bytes = status > 399 || error == WebError.None ? attempt.DownloadedBytes : null;
         var response = new BasicWebResponse(status, null, bytes, attempt.ResponseHeaders);
+        if (Bytes is not null)
+            NetworkProfiler.RegisterNetworkOutgoingTransfer(attempt.Url, (ulong)Bytes.Length);
+        NetworkProfiler.RegisterNetworkIncomingTransfer(attempt.Url, (ulong)(bytes?.Length ?? 0));
 
         bool isRetryable;
         if (error != WebError.UnknownError

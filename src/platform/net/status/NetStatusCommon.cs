@@ -126,8 +126,9 @@ public abstract class NetStatusCommon(NetSettings settings, ThreadDispatcherBase
     {
         if (IsDisposed)
             return;
-        // A file on this machine proves nothing.
-        if (args.Request?.Url?.StartsWith("file://", StringComparison.OrdinalIgnoreCase) != true)
+        // What has not left this machine proves nothing.
+        if (args.Request?.Url?.StartsWith("file://", StringComparison.OrdinalIgnoreCase) != true
+            && args.Result?.ErrorInfo?.Error.ErrorType is not (WebError.BadRequest or WebError.Canceled))
             IsOnline = true;
         checkingRequest = false;
         lagging = IsLate;
