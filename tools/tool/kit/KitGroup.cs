@@ -3,7 +3,7 @@ namespace Tools.Kit;
 /// <summary>The classes at work on which everything else stands.</summary>
 public static class KitGroup
 {
-    public static readonly ToolGroup Group = new("kit", "the foundation at work: logging, JSON, tasks, time, services",
+    public static readonly ToolGroup Group = new("kit", "the foundation at work: logging, JSON, tasks, time, services, network",
     [
         LogCommand.Command,
         CheckCommand.Command,
@@ -22,5 +22,9 @@ public static class KitGroup
         ServicesCommand.Command,
         ReleaseCommand.Command,
         PrefsCommand.Command,
+        FetchCommand.Command,
+        LineCommand.Command,
+        SocketCommand.Command,
+        ServerCommand.Command,
     ]);
 }

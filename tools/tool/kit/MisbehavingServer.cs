@@ -8,6 +8,7 @@ using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using System.Threading;
 
 namespace Tools.Kit;
@@ -78,7 +79,8 @@ public sealed class MisbehavingServer : IDisposable
     private static async Task Answer(
         Stream stream, int status, byte[] body, int? length = null, string headers = "")
     {
-        var head = $"HTTP/1.1 {status} {(HttpStatusCode)status}\r\n{headers}Content-Length: {length ?? body.Length}\r\n\r\n";
+        var reason = Regex.Replace($"{(HttpStatusCode)status}", "(?<=[a-z])(?=[A-Z])", " ");
+        var head = $"HTTP/1.1 {status} {reason}\r\n{headers}Content-Length: {length ?? body.Length}\r\n\r\n";
         await stream.WriteAsync((byte[])[.. Encoding.ASCII.GetBytes(head), .. body]);
     }
 
