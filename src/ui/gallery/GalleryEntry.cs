@@ -12,6 +12,7 @@ public sealed record GalleryEntry(string Name, string Group, Func<Node> Build)
         new("text", "graphics", () => new TextPage()),
         new("controls", "controls", () => new ControlsPage()),
         new("sheet", "widgets", () => new SheetPage()),
+        new("rows", "widgets", () => new RowsPage()),
     ];
 
     public static GalleryEntry? Find(string name) => Array.Find(All, each => each.Name == name);
