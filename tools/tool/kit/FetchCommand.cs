@@ -16,7 +16,7 @@ public static class FetchCommand
         "fetch", "URL [--method M] [--header NAME:VALUE] [--body TEXT] [--timeout S] [--times N] [--traffic]",
         "what becomes of a request, and whether the game counts as online after it", Run);
 
-    private static int Run(string[] args) => CoreServices.Run(args, async (mvt, words) =>
+    private static int Run(string[] words) => CoreServices.Run(async mvt =>
     {
         var body = ToolOptions.Take(ref words, "--body");
         var method = ToolOptions.Take(ref words, "--method") ?? (body is null ? "get" : "post");
