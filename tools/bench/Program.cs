@@ -9,6 +9,7 @@ public static class Program
     private static readonly Measurement[] Measurements =
     [
         CoreMeasurements.Core,
+        PlatformMeasurements.Platform,
         EngineMeasurements.Drawing,
         WindowMeasurements.Window,
     ];

@@ -254,7 +254,7 @@ public class CustomCoroutine
         timeoutTimer?.Cancel();
         timeoutTimer = null;
         if (Current is ICoroutineWait wait)
-            ThreadDispatcherBase.RunGuarded(wait.Cancel, Log<CustomCoroutine>.Instance);
+            ThreadDispatcherBase.RunGuarded<CustomCoroutine>(wait.Cancel);
         // It finds its parent finished and resumes nobody.
         Child?.Finish(null);
 

@@ -49,5 +49,5 @@ public sealed class EngineThreadDispatcher : ThreadDispatcherBase, IMortal
         beating?.Dispose();
     }
 
-    private static void Run(Action action) => RunGuarded(action, Log<EngineThreadDispatcher>.Instance);
+    private static void Run(Action action) => RunGuarded<EngineThreadDispatcher>(action);
 }

@@ -15,7 +15,7 @@ public class ImmediateThreadDispatcher(ITimerFactory timerFactory, IHeartBeatFac
     public override void Invoke(Action action)
     {
         if (Preconditions.False(IsDisposed, "disposed"))
-            RunGuarded(action, Log<ImmediateThreadDispatcher>.Instance);
+            RunGuarded<ImmediateThreadDispatcher>(action);
     }
 
     protected override Action WhenTimerEnds(Action action) => action;

@@ -40,5 +40,5 @@ public class ManualThreadDispatcher(
             Run(action);
     }
 
-    private static void Run(Action action) => RunGuarded(action, Log<ManualThreadDispatcher>.Instance);
+    private static void Run(Action action) => RunGuarded<ManualThreadDispatcher>(action);
 }

@@ -79,7 +79,7 @@ public class SingleThreadDispatcher(int maxQueueSize, ITimerFactory timerFactory
         WaitToFinish();
     }
 
-    private static void Run(Action action) => RunGuarded(action, Log<SingleThreadDispatcher>.Instance);
+    private static void Run(Action action) => RunGuarded<SingleThreadDispatcher>(action);
 
     private void RunQueued(Action action)
     {

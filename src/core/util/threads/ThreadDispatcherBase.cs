@@ -32,7 +32,8 @@ public abstract class ThreadDispatcherBase : IDisposable
         return !IsDisposed;
     }
 
-    protected internal static void RunGuarded(Action action, LoggerBase log)
+    /// <summary>The logger of <typeparamref name="T"/> hears of an error; it is made only then.</summary>
+    protected internal static void RunGuarded<T>(Action action)
     {
         try
         {
@@ -40,7 +41,7 @@ public abstract class ThreadDispatcherBase : IDisposable
         }
         catch (Exception e)
         {
-            log.Error(e, "Exception thrown during execution");
+            Log<T>.Error(e, "Exception thrown during execution");
         }
     }
 }

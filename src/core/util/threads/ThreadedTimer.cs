@@ -29,7 +29,7 @@ public sealed class ThreadedTimer : TimerBase
     private void OnElapsed(object? elapsed)
     {
         if (elapsed == timer)
-            ThreadDispatcherBase.RunGuarded(TimerAction, Log<SingleThreadDispatcher>.Instance);
+            ThreadDispatcherBase.RunGuarded<SingleThreadDispatcher>(TimerAction);
     }
 }
 
