@@ -332,9 +332,7 @@ public partial class Node : IMortal
             if (component.IsWorking)
                 component.Draw(canvas, box);
         if (clipCorner is { } corner)
-        {
             canvas.ClipRound(SKRect.Create(box), corner);
-        }
         foreach (var child in ChildrenInOrder())
             child.Render(canvas);
     }

@@ -10,6 +10,7 @@ public sealed record GalleryEntry(string Name, string Group, Func<Node> Build)
     [
         new("sample", "ground", () => new SamplePage()),
         new("text", "graphics", () => new TextPage()),
+        new("images", "graphics", () => new ImagePage()),
         new("controls", "controls", () => new ControlsPage()),
         new("sheet", "widgets", () => new SheetPage()),
         new("rows", "widgets", () => new RowsPage()),

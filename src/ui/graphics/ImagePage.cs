@@ -1,0 +1,47 @@
+using Engine;
+using Norvo.GameEngine.UI;
+using SkiaSharp;
+
+namespace Norvo.UI.Gallery;
+
+/// <summary>The ways in which an image shows its sprite.</summary>
+public sealed class ImagePage : Node
+{
+    private const float Width = 180;
+    private const float Height = 156;
+    private const float Gap = Measures.Space2;
+
+    private static readonly Sprite Framed = new("days/midi") { Border = new(24) };
+
+    private float top = Measures.Space4;
+
+    public ImagePage()
+    {
+        Margins = default;
+        Row("simple", new JImage("items/gift-box"), new JImage("icons/gift", Colors.Fir), new JImage { color = Colors.Sun });
+        Row("simple, any shape", new JImage("mirel/happy"), new JImage("mirel/happy") { preserveAspect = true });
+        Row("sliced", new JImage(Framed) { type = JImage.Type.Sliced }, new JImage(Framed) { type = JImage.Type.Sliced, fillCenter = false });
+        Row("tiled", new JImage("icons/star", Colors.Amber) { type = JImage.Type.Tiled }, new JImage(Framed) { type = JImage.Type.Tiled });
+        foreach (var method in Enum.GetValues<JImage.FillMethod>())
+            Row($"{method}", [.. Origins(method)]);
+    }
+
+    private static IEnumerable<JImage> Origins(JImage.FillMethod method)
+    {
+        var origins = method is JImage.FillMethod.Horizontal or JImage.FillMethod.Vertical ? 2 : 4;
+        for (var origin = 0; origin < origins; origin++)
+            yield return new("days/saturday") { type = JImage.Type.Filled, fillMethod = method, fillOrigin = origin, fillAmount = 0.7f };
+    }
+
+    private void Row(string name, params JImage[] images)
+    {
+        Add(new Text(name, TextStyles.Caption) { Box = SKRect.Create(Measures.Space4, top, 240, Height) });
+        for (var column = 0; column < images.Length; column++)
+            Add(new Surface
+            {
+                Box = SKRect.Create(280 + column * (Width + Gap), top, Width, Height), Color = Colors.Card,
+                Children = [new() { Margins = default, Components = [images[column]] }],
+            });
+        top += Height + Gap;
+    }
+}
