@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Norvo.Core.JsonUtil;
 
-/// <summary>JSON in the making: write into it, then take the text. Two fragments are equal when their texts are.</summary>
+/// <summary>JSON in the making: write into it, then take the text. Fragments with the same text are equal.</summary>
 public sealed class JsonFragment : JsonWriter, IEquatable<JsonFragment>
 {
     private readonly StringBuilder text;

@@ -202,7 +202,7 @@ public partial class JsonReader
     private bool Enter()
     {
         if (++level > Nesting.MaxLevels)
-            ThrowError($"Values nested more than {Nesting.MaxLevels} levels deep");
+            ThrowError(Nesting.TooDeep);
         return true;
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Norvo.Core.JsonUtil;
 
 /// <summary>A text inside a JSON document, between its quotes. It is decoded only when somebody asks for it; a wrong
@@ -92,13 +90,16 @@ public readonly struct JsonString(string text, int offset, int length) : IEquata
 
         var escape = position < End ? BaseString[position++] : '\0';
         if (escape != 'u')
-            return JsonText.Unescape(escape) ?? throw Invalid($"Invalid escape sequence '{escape}' at pos ", position - 1);
+        {
+            return JsonText.Unescape(escape)
+                ?? throw Invalid($"Invalid escape sequence '{escape}' at pos ", position - 1);
+        }
 
         var digits = BaseString.AsSpan(position, Math.Min(4, End - position));
         if (JsonText.CountHexDigits(digits) is var count and < 4)
             throw Invalid("Invalid hex character at position ", position + count);
         position += 4;
-        return (char)ushort.Parse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
+        return JsonText.ParseHexDigits(digits);
     }
 
     private ArgumentException Invalid(string message, int position) =>

@@ -21,6 +21,9 @@ internal static class JsonText
     /// <summary>Escapes everything outside printable ASCII, in lower case.</summary>
     public static void WriteAscii(TextWriter writer, ReadOnlySpan<char> text) => Write(writer, text, true);
 
+    /// <summary>Blanks in JSON are fewer than those of Unicode.</summary>
+    public static bool IsBlank(int character) => character is ' ' or '\t' or '\n' or '\r';
+
     /// <summary>What the character after a backslash stands for, if it stands for one other.</summary>
     public static char? Unescape(char escape) =>
         Escapes.IndexOf(escape) is var index and >= 0 ? Escaped[index] : null;
@@ -33,6 +36,9 @@ internal static class JsonText
             count++;
         return count;
     }
+
+    public static char ParseHexDigits(ReadOnlySpan<char> digits) =>
+        (char)ushort.Parse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
 
     private static void Write(TextWriter writer, ReadOnlySpan<char> text, bool ascii)
     {

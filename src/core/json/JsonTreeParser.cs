@@ -111,13 +111,12 @@ internal sealed class JsonTreeParser(TextReader source)
                 return false;
             case 'u':
                 Span<char> digits = stackalloc char[4];
-                if (source.ReadBlock(digits) < digits.Length
-                    || !ushort.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var code))
+                if (source.ReadBlock(digits) < digits.Length || JsonText.CountHexDigits(digits) < digits.Length)
                 {
                     GiveUp();
                     return false;
                 }
-                builder.Append((char)code);
+                builder.Append(JsonText.ParseHexDigits(digits));
                 return true;
             case var escape:
                 builder.Append(JsonText.Unescape((char)escape));
@@ -148,7 +147,7 @@ internal sealed class JsonTreeParser(TextReader source)
     /// <summary>Looks at the next character that is no blank. Only the ends, commas and words are consumed.</summary>
     private JsonToken NextToken()
     {
-        while (source.Peek() is ' ' or '\t' or '\n' or '\r')
+        while (JsonText.IsBlank(source.Peek()))
             source.Read();
         switch (source.Peek())
         {
@@ -187,8 +186,11 @@ internal sealed class JsonTreeParser(TextReader source)
     private string ReadWord()
     {
         builder.Clear();
-        while (source.Peek() is not (-1 or ' ' or '\t' or '\n' or '\r' or '{' or '}' or '[' or ']' or ',' or ':' or '"'))
+        while (source.Peek() is not (-1 or '{' or '}' or '[' or ']' or ',' or ':' or '"') and var character
+            && !JsonText.IsBlank(character))
+        {
             builder.Append((char)source.Read());
+        }
         return builder.ToString();
     }
 

@@ -25,7 +25,7 @@ internal sealed class JsonTreeWriter(bool humanReadable)
                 JsonText.WriteAscii(output, text);
                 break;
             case IEnumerable when level == Nesting.MaxLevels:
-                throw new InvalidOperationException($"Values nested more than {Nesting.MaxLevels} levels deep.");
+                throw new InvalidOperationException(Nesting.TooDeep);
             case IEnumerable values:
                 level++;
                 if (value is IDictionary dictionary)

@@ -6,26 +6,25 @@ namespace Norvo.Core.JsonUtil;
 // later, and close groups that were open.
 public partial class JsonWriter
 {
-    private const JsonToken ValueEnds =
-        JsonToken.Text | JsonToken.Number | JsonToken.Null | JsonToken.ArrayEnd;
+    private const JsonToken ValueEnds = JsonToken.Text | JsonToken.Number | JsonToken.Null | JsonToken.ArrayEnd;
 
     public void WriteSerialized(string json)
     {
         Require(json);
-        var start = json.AsSpan().IndexOfAnyExcept(" \t\r\n");
-        if (start < 0)
+        var last = JsonToken.Undefined;
+        for (var index = 0; index < json.Length; index++)
+        {
+            if (JsonText.IsBlank(json[index]))
+                continue;
+            if (last == JsonToken.Undefined && json[index] is not (']' or '}'))
+                Separate();
+            last = WriteToken(json, ref index, last);
+        }
+
+        if (last == JsonToken.Undefined)
         {
             WriteNothing();
             return;
-        }
-
-        if (json[start] is not (']' or '}'))
-            Separate();
-        var last = JsonToken.Undefined;
-        for (var index = start; index < json.Length; index++)
-        {
-            if (json[index] is not (' ' or '\t' or '\r' or '\n'))
-                last = WriteToken(json, ref index, last);
         }
         if (last == JsonToken.Comma)
             throw new ArgumentException($"Ending comma in serialized JSON string.{Excerpt(json, json.Length)}");
@@ -154,16 +153,19 @@ public partial class JsonWriter
         for (var index = start + 1; index < json.Length; index++)
         {
             var character = json[index];
+            if (JsonText.IsBlank(character))
+                return index;
             switch (character)
             {
                 case >= '0' and <= '9':
                     break;
-                case ' ' or '\t' or '\r' or '\n' or ',' or ']' or '}':
+                case ',' or ']' or '}':
                     return index;
                 case '+' or '-':
                     if (json[index - 1] is not ('e' or 'E'))
                     {
-                        throw Error($"Serialized json string has {character} not at beginning or immediately after exponent",
+                        throw Error(
+                            $"Serialized json string has {character} not at beginning or immediately after exponent",
                             json, index);
                     }
                     break;

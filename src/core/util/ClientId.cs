@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Norvo.Core.ErrorHandling;
 
 namespace Norvo.Core.Util;
@@ -8,10 +7,10 @@ public readonly struct ClientId : IEquatable<ClientId>, IComparable<ClientId>
 {
     public static readonly ClientId Unknown = new(-1, "Unknown");
     public static readonly ClientId Web = new(1, "Web");
-    [SuppressMessage("Style", "IDE1006", Justification = "That is how the device writes itself.")]
+#pragma warning disable IDE1006 // These devices write themselves so.
     public static readonly ClientId iPhone = new(2, "iPhone");
-    [SuppressMessage("Style", "IDE1006", Justification = "That is how the device writes itself.")]
     public static readonly ClientId iPad = new(25, "iPad");
+#pragma warning restore IDE1006
     public static readonly ClientId AndroidPhone = new(3, "AndroidPhone");
     public static readonly ClientId AndroidTablet = new(13, "AndroidTablet");
     public static readonly ClientId Kindle = new(24, "Kindle");

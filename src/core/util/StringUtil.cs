@@ -13,9 +13,11 @@ public static class StringUtil
     public static string ToStringInvariant(IFormattable formattable, string format) =>
         formattable.ToString(format, Invariant);
 
-    public static int ParseInt(string? s, int defaultValue) => TryParseInvariant(s, out int value) ? value : defaultValue;
+    public static int ParseInt(string? s, int defaultValue) =>
+        TryParseInvariant(s, out int value) ? value : defaultValue;
 
-    public static bool ParseBool(string? s, bool defaultValue) => bool.TryParse(s, out var value) ? value : defaultValue;
+    public static bool ParseBool(string? s, bool defaultValue) =>
+        bool.TryParse(s, out var value) ? value : defaultValue;
 
     /// <summary>Also takes what people write by hand: a trailing sign, a negative number in parentheses.</summary>
     public static float ParseFloat(string? s, float defaultValue) =>

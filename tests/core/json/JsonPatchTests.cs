@@ -6,10 +6,10 @@ public class JsonPatchTests
 {
     [Theory]
     [InlineData("[]")]
-    [InlineData("[{\"op\":\"remove\",\"path\":\"/x\"}]")]
-    [InlineData("[{\"op\":\"copy\",\"from\":\"/a\",\"path\":\"/b\"},{\"op\":\"move\",\"from\":\"/a\",\"path\":\"/b\"}]")]
-    [InlineData("[{\"op\":\"add\",\"path\":\"/id\",\"value\":1234567890123456789}]")]
-    [InlineData("[{\"op\":\"add\",\"path\":\"/x\",\"value\":null},{\"op\":\"test\",\"path\":\"/x\",\"value\":[\"é\",{}]}]")]
+    [InlineData("""[{"op":"remove","path":"/x"}]""")]
+    [InlineData("""[{"op":"copy","from":"/a","path":"/b"},{"op":"move","from":"/a","path":"/b"}]""")]
+    [InlineData("""[{"op":"add","path":"/id","value":1234567890123456789}]""")]
+    [InlineData("""[{"op":"add","path":"/x","value":null},{"op":"test","path":"/x","value":["é",{}]}]""")]
     public void A_list_of_operations_is_read_and_written_again(string json) =>
         Assert.Equal(json, JsonPatchOperationUtil.ToJson(JsonPatchOperationUtil.Parse(json)!).ToString());
 

@@ -6,7 +6,8 @@ public class JsonWriterTests
 {
     [Theory]
     [InlineData(false, "{\"a\":1,\"c\":[1,2.5,\"x\",null],\"d\":{}}")]
-    [InlineData(true, "{\n\t\"a\":1,\n\t\"c\":[\n\t\t1,\n\t\t2.5,\n\t\t\"x\",\n\t\tnull\n\t],\n\t\"d\":{\n\t\t\n\t}\n}")]
+    [InlineData(true,
+        "{\n\t\"a\":1,\n\t\"c\":[\n\t\t1,\n\t\t2.5,\n\t\t\"x\",\n\t\tnull\n\t],\n\t\"d\":{\n\t\t\n\t}\n}")]
     public void Writes_what_it_is_told(bool pretty, string expected)
     {
         var json = new JsonFragment(pretty);

@@ -19,7 +19,7 @@ public class TimeoutTests
         var returned = source.Task.CallbackWithTimeout(
             (_, timedOut) => calls.Add((timedOut, Thread.CurrentThread)), Soon, dispatcher);
 
-        SpinWait.SpinUntil(() => dispatcher.HasQueuedActions);
+        SpinWait.SpinUntil(() => dispatcher.HasQueuedActions || calls.Count > 0);
         dispatcher.ProcessQueue();
         source.SetResult("late");
 

@@ -10,7 +10,8 @@ public class ConvertInvariantTests
         { null, "" }, { true, "True" }, { 'x', "x" }, { -5L, "-5" }, { 1.50m, "1.50" }, { DayOfWeek.Friday, "Friday" },
         { 1.0, "1" }, { 0.1, "0.1" }, { 0.1f, "0.1" }, { 1 / 3.0, "0.333333333333333" }, { 1 / 3f, "0.3333333" },
         { 999999999999999.0, "999999999999999" }, { 1e15, "1E+15" }, { 1e7f, "1E+07" },
-        { 0.0001, "0.0001" }, { 0.00001, "1E-05" }, { -0.0, "0" }, { -0f, "0" }, { double.NegativeInfinity, "-Infinity" },
+        { 0.0001, "0.0001" }, { 0.00001, "1E-05" }, { -0.0, "0" }, { -0f, "0" },
+        { double.NegativeInfinity, "-Infinity" },
         { new DateTime(2026, 3, 4, 15, 6, 7), "03/04/2026 15:06:07" }, { new TimeSpan(1, 2, 3), "01:02:03" },
     };
 
@@ -26,8 +27,8 @@ public class ConvertInvariantTests
 
     public static readonly TheoryData<object?, int> Integers = new()
     {
-        { null, 0 }, { " -12 ", -12 }, { 12.7, 13 }, { 12.5, 12 }, { 13.5, 14 }, { -12.5m, -12 }, { true, 1 }, { 'A', 65 },
-        { 2147483647.4, int.MaxValue }, { DayOfWeek.Friday, 5 },
+        { null, 0 }, { " -12 ", -12 }, { 12.7, 13 }, { 12.5, 12 }, { 13.5, 14 }, { -12.5m, -12 }, { true, 1 },
+        { 'A', 65 }, { 2147483647.4, int.MaxValue }, { DayOfWeek.Friday, 5 },
     };
 
     [Theory, MemberData(nameof(Integers))]

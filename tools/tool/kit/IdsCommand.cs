@@ -13,7 +13,9 @@ public static class IdsCommand
     });
 
     private static IEnumerable<T> PredefinedOf<T>() =>
-        typeof(T).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => (T)field.GetValue(null)!).Distinct();
+        typeof(T).GetFields(BindingFlags.Public | BindingFlags.Static)
+            .Select(field => (T)field.GetValue(null)!)
+            .Distinct();
 
     private static void Print(string title, IEnumerable<(int Number, string? Name)> ids)
     {

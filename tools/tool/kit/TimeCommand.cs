@@ -4,17 +4,22 @@ namespace Tools.Kit;
 
 public static class TimeCommand
 {
-    public static readonly ToolCommand Command = new("time", "VALUE", "Unix seconds as a date, a date as Unix seconds", args =>
+    public static readonly ToolCommand Command = new(
+        "time", "VALUE", "Unix seconds as a date, a date as Unix seconds", Run);
+
+    private static int Run(string[] args)
     {
-        if (StringUtil.TryParseInvariant(args[0], out double seconds))
+        try
         {
-            var date = TimeUtil.TimestampToDateTime(seconds);
-            Console.WriteLine(StringUtil.ToStringInvariant(date, "yyyy-MM-ddTHH:mm:ss.FFFZ"));
+            Console.WriteLine(StringUtil.TryParseInvariant(args[0], out double seconds)
+                ? StringUtil.ToStringInvariant(TimeUtil.TimestampToDateTime(seconds), "yyyy-MM-ddTHH:mm:ss.FFFZ")
+                : TimeUtil.DateTimeToTimestamp(ConvertInvariant.ToDateTime(args[0])));
+            return 0;
         }
-        else
+        catch (FormatException e)
         {
-            Console.WriteLine(TimeUtil.DateTimeToTimestamp(ConvertInvariant.ToDateTime(args[0])));
+            Console.Error.WriteLine(e.Message);
+            return 1;
         }
-        return 0;
-    });
+    }
 }

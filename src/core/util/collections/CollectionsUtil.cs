@@ -99,7 +99,7 @@ public static partial class CollectionsUtil
     private static object? CloneValue(object? value, int level) => value switch
     {
         IDictionary<string, object?> or IList<object?> when level == Nesting.MaxLevels =>
-            throw new InvalidOperationException($"Values nested more than {Nesting.MaxLevels} levels deep."),
+            throw new InvalidOperationException(Nesting.TooDeep),
         IDictionary<string, object?> dict => Clone(dict, level + 1),
         IList<object?> list => Clone(list, level + 1),
         _ => value,
