@@ -223,8 +223,23 @@ public class EngineWebRequestTests : NetworkTest
     }
 
     [Fact]
+    public void AnAnswerCanBeMadeUp()
+    {
+        var request = (EngineWebRequest)Get("/silent");
+        var sending = request.Send();
+        request.WebRequest!.FakeResponse(
+            null, new Dictionary<string, string> { ["STATUS"] = "HTTP/1.1 503 Busy" }, "later");
+
+        var result = Await(sending);
+        Assert.Equal((WebError.Status, true), (result.ErrorInfo!.Error.ErrorType, result.IsRetryable));
+        Assert.Equal((503, "later"), (result.Response!.Status, result.Response.Text));
+    }
+
+    [Fact]
     public void WithoutANetworkNothingIsSent()
     {
+        Reachability.BackEnd = new(Server.Address);
+        Assert.Equal(2, Reachability.Current);
         Reachability.IsCutOff = true;
         try
         {
@@ -234,6 +249,7 @@ public class EngineWebRequestTests : NetworkTest
         finally
         {
             Reachability.IsCutOff = false;
+            Reachability.BackEnd = null;
         }
         Assert.Equal(0, Server.CountOf("/ok"));
     }

@@ -21,6 +21,26 @@ public class WebModelTests
         Assert.Equal(isRetryable, HtmlStatusUtils.IsRetryable(HtmlStatusUtils.ToHtmlStatus(code)));
     }
 
+    [Theory]
+    [InlineData(null, WebError.None, false)]
+    [InlineData("-1009,any words", WebError.NoInternet, true)]
+    [InlineData("-1001,any words", WebError.Timeout, false)]
+    [InlineData("-1203,any words", WebError.SslError, true)]
+    [InlineData("-1014,any words", WebError.UnknownError, false)]
+    [InlineData("java.net.UnknownHostException: a", WebError.NoDns, false)]
+    [InlineData("javax.net.ssl.SSLHandshakeException: a", WebError.UnknownError, true)]
+    [InlineData("The network connection was lost.", WebError.NetworkingError, true)]
+    public void ErrorTextsAreUnderstood(string? text, WebError error, bool isTriedAgain)
+    {
+        using var attempt = new EngineWebRequestWrapper(
+            "https://a/", WebMethod.Get, new Dictionary<string, string>(), null, null);
+        attempt.FakeResponse(text, null, null);
+
+        Assert.Equal(error, EngineWebRequest.GetWebError(attempt));
+        Assert.Equal(
+            isTriedAgain, EngineWebRequest.IsRetryableLowLevelNetworkError(text, EngineWebRequestError.Unknown));
+    }
+
     [Fact]
     public void TextFormsHideSecretsAndBodies()
     {
@@ -29,7 +49,8 @@ public class WebModelTests
         request.Headers["Authorization"] = "token jkl";
         request.Headers["Referer"] = "https://host/?token=mno";
         request.Text = "pqr";
-        var response = new BasicWebResponse(403, "stu", null, new Dictionary<string, string> { ["Set-Cookie"] = "vwx" });
+        var headers = new Dictionary<string, string> { ["Set-Cookie"] = "vwx" };
+        var response = new BasicWebResponse(403, "stu", null, headers);
 
         var text = new WebResult(request, response, false, WebError.Status, "no").ToString();
 

@@ -19,7 +19,8 @@ public class WebSocketTests : NetworkTest
         socket.Close(1000, "enough");
 
         Assert.Equal(
-            ["open", .. Enumerable.Range(0, 100).Select(each => $"{each} é"), "1 2 3", "close 1000 enough True"], Until("close"));
+            ["open", .. Enumerable.Range(0, 100).Select(each => $"{each} é"), "1 2 3", "close 1000 enough True"],
+            Until("close"));
         Assert.Equal(ReadyState.Closed, socket.ReadyState);
     }
 

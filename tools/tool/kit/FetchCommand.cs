@@ -19,7 +19,9 @@ public static class FetchCommand
     private static int Run(string[] words) => CoreServices.Run(async mvt =>
     {
         var body = ToolOptions.Take(ref words, "--body");
-        var method = ToolOptions.Take(ref words, "--method") ?? (body is null ? "get" : "post");
+        var verb = ToolOptions.Take(ref words, "--method") ?? (body is null ? "GET" : "POST");
+        if (!Enum.TryParse<WebMethod>(verb, ignoreCase: true, out var method))
+            throw new FormatException($"\"{verb}\" is no method.");
         var timeout = ToolOptions.Take(ref words, "--timeout");
         var times = StringUtil.ParseInt(ToolOptions.Take(ref words, "--times"), 1);
         var headers = new List<string>();
@@ -27,12 +29,12 @@ public static class FetchCommand
             headers.Add(header);
         var countsTraffic = words.Contains("--traffic") && NetworkProfiler.TryActivate();
 
-        Timeline.Write($"{method} {words[0]}");
+        Timeline.Write($"{verb} {words[0]}");
         var isSuccessful = false;
         for (var left = times; left > 0; left--)
         {
             using var request = (EngineWebRequest)mvt.Get<WebClientBase>().CreateRequest(
-                Enum.Parse<WebMethod>(method, ignoreCase: true), words[0], null)!;
+                method, words[0], null)!;
             request.Text = body;
             foreach (var header in headers)
                 request.Headers[header.Split(':')[0]] = header[(header.IndexOf(':') + 1)..].Trim();

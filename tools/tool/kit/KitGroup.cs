@@ -3,7 +3,7 @@ namespace Tools.Kit;
 /// <summary>The classes at work on which everything else stands.</summary>
 public static class KitGroup
 {
-    public static readonly ToolGroup Group = new("kit", "the foundation at work: logging, JSON, tasks, time, services, network",
+    public static readonly ToolGroup Group = new("kit", "the foundation at work: from logging to the network",
     [
         LogCommand.Command,
         CheckCommand.Command,

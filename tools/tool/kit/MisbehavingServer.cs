@@ -98,8 +98,8 @@ public sealed class MisbehavingServer : IDisposable
             var received = await socket.ReceiveAsync(buffer, CancellationToken.None);
             if (received.MessageType == WebSocketMessageType.Close)
                 break;
-            await socket.SendAsync(
-                buffer.AsMemory(0, received.Count), received.MessageType, received.EndOfMessage, CancellationToken.None);
+            var message = new ArraySegment<byte>(buffer, 0, received.Count);
+            await socket.SendAsync(message, received.MessageType, received.EndOfMessage, CancellationToken.None);
         }
         await socket.CloseAsync(socket.CloseStatus!.Value, socket.CloseStatusDescription, CancellationToken.None);
     }
@@ -156,7 +156,8 @@ public sealed class MisbehavingServer : IDisposable
                 var pair = line.Split(':', 2);
                 headers[pair[0]] = pair[1].Trim();
             }
-            var body = new char[int.Parse(headers.GetValueOrDefault("Content-Length", "0"), CultureInfo.InvariantCulture)];
+            var length = headers.GetValueOrDefault("Content-Length", "0");
+            var body = new char[int.Parse(length, CultureInfo.InvariantCulture)];
             if (body.Length > 0)
                 await reader.ReadBlockAsync(body);
 

@@ -16,7 +16,7 @@ public static class ServerCommand
         {
             using var server = new MisbehavingServer(args is [var port] ? int.Parse(port) : DefaultPort);
             Console.WriteLine($"""
-                http://127.0.0.1:{server.HttpPort}    https://localhost:{server.TlsPort} with a certificate that nobody knows
+                http://127.0.0.1:{server.HttpPort}    https://localhost:{server.TlsPort} (unknown certificate)
                   /ok  /echo  /status/N  /bytes/N  /moved/URL  /slow/MS
                   /silent    never answers
                   /drip      sends half a body, then nothing

@@ -118,6 +118,8 @@ public sealed partial class EngineWebRequest : WebRequestBase
     {
         for (var retries = maxRetries; ; retries--)
         {
+            if (disposed)
+                throw new OperationCanceledException();
             if (IsTimeUsedUp)
                 return TimedOut();
             var remaining = IsTimeLimited ? TimeoutTimeSpan - AgeTimeSpan : TimeoutTimeSpan;
@@ -131,7 +133,7 @@ public sealed partial class EngineWebRequest : WebRequestBase
 
             var isFinished = await attempt.Run();
             if (disposed)
-                throw new OperationCanceledException();
+                continue;
             var isConnectionLost =
                 isFinished && IsRetryableLowLevelNetworkError(attempt.Error, attempt.RequestError);
             if (isConnectionLost)
@@ -168,7 +170,7 @@ public sealed partial class EngineWebRequest : WebRequestBase
         if (error != WebError.UnknownError
             && response.HtmlStatusCategory is not (HtmlStatusCategory.ClientError or HtmlStatusCategory.ServerError))
         {
-            isRetryable = error is WebError.NetworkingError or WebError.Timeout or WebError.NoDns or WebError.NoInternet;
+            isRetryable = error is WebError.Timeout or WebError.NoDns or WebError.NoInternet;
         }
         else if (response.HtmlStatus is not (HtmlStatus.Ok or HtmlStatus.Empty))
         {

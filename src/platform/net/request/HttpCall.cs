@@ -14,7 +14,8 @@ internal sealed record HttpCall(
     /// <summary>The call to make after an answer that points elsewhere, null after any other.</summary>
     public HttpCall? Following(HttpResponseMessage response)
     {
-        if (response.Headers.Location is not { } location || (int)response.StatusCode is not (301 or 302 or 303 or 307 or 308))
+        if (response.Headers.Location is not { } location
+            || (int)response.StatusCode is not (301 or 302 or 303 or 307 or 308))
             return null;
 
         var call = this with { Address = new(Address, location) };

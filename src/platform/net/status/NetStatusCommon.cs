@@ -19,7 +19,7 @@ public abstract class NetStatusCommon(NetSettings settings, ThreadDispatcherBase
     private bool checkingRequest;
 
     /// <summary>When the timed request begins to count as slow.</summary>
-    private TimeSpan lagTime;
+    private TimeSpan lagTime = TimeSpan.MaxValue;
 
     private bool lagging;
 

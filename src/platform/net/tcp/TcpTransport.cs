@@ -61,7 +61,9 @@ public sealed class TcpTransport(TcpWrapperFactoryBase tcpWrapperFactory) : Tran
         }
         catch (Exception e)
         {
-            return disposed ? new(0) : new(new ErrorInfo(null, $"Error reading {size} bytes from the input stream.", null, e));
+            return disposed
+                ? new(0)
+                : new(new ErrorInfo(null, $"Error reading {size} bytes from the input stream.", null, e));
         }
     }
 
