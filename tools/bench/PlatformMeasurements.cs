@@ -1,9 +1,12 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Net.Http;
 using System.Threading;
 using Engine;
 using Norvo.Core;
+using Norvo.Core.Net;
 using Norvo.Core.Util;
+using Tools.Kit;
 
 namespace Bench;
 
@@ -33,6 +36,18 @@ public static class PlatformMeasurements
         application.Loop.RunUntil(times);
         plainQueue.CompleteAdding();
         yield return new("from a worker to the main thread", times.Result.Item1, "ms", times.Result.Item2);
+
+        using var server = new MisbehavingServer();
+        using var plainClient = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        var address = server.Address + "/ok";
+        var (ours, plain) = Measure.MillisecondsOfBoth(
+            () =>
+            {
+                using var request = mvt.Get<WebClientBase>().CreateRequest(WebMethod.Get, address, null)!;
+                application.Loop.RunUntil(request.Send());
+            },
+            () => plainClient.GetByteArrayAsync(address).GetAwaiter().GetResult());
+        yield return new("a request to this machine", ours, "ms", plain);
         PlatformHost.Stop(mvt);
     }
 
