@@ -4,31 +4,55 @@ using SkiaSharp;
 
 namespace Norvo.UI.Gallery;
 
-/// <summary>What texts can do, for the gallery.</summary>
-public sealed class TextPage : Surface
+/// <summary>What a text can show, and how it uses its place. A click on the link tells its name.</summary>
+public sealed class TextPage : Node
 {
     private const string Long =
-        "Mirel keeps your letters while you are away, so you can put a puzzle aside at any time and go on where you "
-        + "stopped, on this machine or on another one.";
+        "Mirel keeps your letters while you are away. Put a puzzle aside at any time and go on where you stopped.";
 
     private float top = Measures.Space4;
 
     public TextPage()
     {
         Margins = default;
-        Color = Colors.Paper;
-        Row("tags", 56, new("<b>bold</b> <i>italic</i> <u>under</u> <size=44>large</size> <color=#B3402F>brick</color> <x>as typed</x>", TextStyles.Body));
-        Row("sprites", 56, new("", TextStyles.Body) { UseEmojis = true, text = "Level 12 🔥 Streak 5 days ⭐⭐⭐ 🏆 🎁 💡 🔒 🔔" });
-        Row("link", 56, new("Read the <link=terms><color=#3A79D9><b><u>terms of use</u></b></color></link> first.", TextStyles.Body));
-        Row("name", 56, new("<b>Ωmega</b> ★", TextStyles.Body) { richText = false });
-        Row("fonts", 56, new("Ωmega ★ ♞ Ժան שלום עולם مرحبا 中文 ไทย \uE123", TextStyles.Body));
-        Row("own font", 56, new("Ωmega ★ ♞", TextStyles.Body) { DisableEngineTextFallback = true });
+        Row("tags", 60, Body("<b>bold</b> <i>italic</i> <u>under</u> <size=44>large</size> <color=#B3402F>brick</color> <x>"));
+        Row("emojis", 60, new JText("", TextStyles.Body) { UseEmojis = true, text = "Streak 5 days 🔥 ⭐⭐⭐ 🏆 🎁 💡 🔒 🔔" });
+        var link = Body("Read the <link=terms><b><color=#3A79D9><u>terms of use</u></color></b></link> first.");
+        Row("link", 60, link).Attach(new LinkTeller(link));
+        Row("no tags", 60, new JText("<b>Ωmega</b> ★", TextStyles.Body) { richText = false });
+        Row("other fonts", 60, Body("★ ♞"), Body("Ժան"), Body("שלום עולם"), Body("مرحبا"), Body("中文"));
+        Row("in no font", 60, Body("One \uE123 two"));
+        foreach (var vertical in Enum.GetValues<TextAlign>())
+            Row($"{vertical}", 80,
+            [
+                .. Enum.GetValues<TextAlign>().Select(horizontal =>
+                    new JText($"{horizontal}", TextStyles.Body with { Horizontal = horizontal, Vertical = vertical })),
+            ]);
+        Row("wraps", 130, new JText(Long, TextStyles.Body with { Wrap = true }));
+        Row("shrinks", 72, new JText(Long, TextStyles.Body with { Wrap = true, SmallestSize = TextStyles.SmallestSize }));
+        Row("is cut", 60, new JText(Long, TextStyles.Body with { Ellipsis = true }));
     }
 
-    private void Row(string name, float height, JText text)
+    private static JText Body(string text) => new(text, TextStyles.Body);
+
+    private Surface Row(string name, float height, params JText[] texts)
     {
-        Add(new Text(name, TextStyles.Caption) { Box = SKRect.Create(32, top, 150, height) });
-        Add(new Surface { Box = SKRect.Create(190, top, 858, height), Color = Colors.Card, Components = [text] });
-        top += height + 16;
+        var row = new Surface { Box = SKRect.Create(256, top, 792, height), Color = Colors.Card };
+        var width = row.Size.X / texts.Length;
+        for (var index = 0; index < texts.Length; index++)
+            row.Add(new() { Box = SKRect.Create(index * width, 0, width, height), Components = [texts[index]] });
+        Add(new Text(name, TextStyles.Caption) { Box = SKRect.Create(Measures.Space4, top, 224, height) });
+        Add(row);
+        top += height + Measures.Space2;
+        return row;
+    }
+
+    private sealed class LinkTeller(JText text) : Component, IPointerClickHandler
+    {
+        public void OnPointerClick(PointerEvent pointer)
+        {
+            if (text.FindLink(pointer.Position) is { } link)
+                text.text += $" ({link})";
+        }
     }
 }
