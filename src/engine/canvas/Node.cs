@@ -291,7 +291,8 @@ public partial class Node : IMortal
         Invalidate();
     }
 
-    /// <summary>The drawing is in pixels, for edges are sharp at one scale only. While it moves it is stretched.</summary>
+    /// <summary>Plays the drawing, which is in pixels: edges are sharp at one scale only. While it moves it is
+    /// stretched.</summary>
     private void Replay(SKCanvas canvas)
     {
         var matrix = canvas.TotalMatrix;

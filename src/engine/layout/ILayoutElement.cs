@@ -4,13 +4,13 @@ namespace Engine;
 public interface ILayoutElement
 {
     /// <summary>Of several elements on a node those of the highest priority decide.</summary>
-    int LayoutPriority { get; }
+    int LayoutPriority => 0;
 
     /// <summary>Called before the widths are asked for, children first.</summary>
-    void MeasureWidth();
+    void MeasureWidth() { }
 
     /// <summary>Called before the heights are asked for, when all widths stand; children first.</summary>
-    void MeasureHeight();
+    void MeasureHeight() { }
 
     LayoutSize Width { get; }
 

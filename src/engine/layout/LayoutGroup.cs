@@ -31,8 +31,6 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
 
     public ChildAlignment ChildAlignment { get => alignment; set => Set(ref alignment, value); }
 
-    int ILayoutElement.LayoutPriority => 0;
-
     /// <summary>The group's own wish, as last measured.</summary>
     public LayoutSize Width => sizes[0];
 

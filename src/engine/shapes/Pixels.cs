@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Keeps straight edges sharp: they lie between two pixels of the display, at any scale. Only what moves now has
-/// them where they happen to be, or it would tremble.</summary>
+/// <summary>Keeps straight edges sharp: they lie between two pixels of the display, at any scale. What moves has them
+/// where they happen to be, or it would tremble.</summary>
 public static class Pixels
 {
     /// <summary>What is drawn now is on its way.</summary>
@@ -23,12 +23,12 @@ public static class Pixels
             return rectangle;
         scale = matrix.ScaleX;
         return new(
-            Round(rectangle.Left, matrix.ScaleX, matrix.TransX), Round(rectangle.Top, matrix.ScaleY, matrix.TransY),
-            Round(rectangle.Right, matrix.ScaleX, matrix.TransX), Round(rectangle.Bottom, matrix.ScaleY, matrix.TransY));
+            Round(rectangle.Left, scale, matrix.TransX), Round(rectangle.Top, matrix.ScaleY, matrix.TransY),
+            Round(rectangle.Right, scale, matrix.TransX), Round(rectangle.Bottom, matrix.ScaleY, matrix.TransY));
     }
 
-    /// <summary>Whether something that came from one place in its parent to another looks different there: not if it came
-    /// by whole pixels.</summary>
+    /// <summary>Whether what came from one place in its parent to another looks different there: not after whole
+    /// pixels.</summary>
     internal static bool AreDifferent(SKCanvas canvas, SKMatrix last, SKMatrix now)
     {
         if (last == now)

@@ -55,8 +55,8 @@ public static class Shapes
     public static void ClipRound(this SKCanvas canvas, SKRect rectangle, Corners corners) =>
         canvas.ClipRoundRect(Sharp(canvas, rectangle, corners, out _), SKClipOperation.Intersect, antialias: true);
 
-    /// <summary>With its straight edges on whole pixels. Where the corners leave none of a side, as on a disc, it stays, for
-    /// a disc must not become an oval.</summary>
+    /// <summary>With its straight edges on whole pixels. A side that is all corners stays where it is, or a disc would
+    /// become an oval.</summary>
     private static SKRoundRect Sharp(SKCanvas canvas, SKRect rectangle, Corners corners, out float scale)
     {
         var sharp = canvas.OnPixels(rectangle, out scale);

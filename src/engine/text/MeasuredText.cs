@@ -77,6 +77,14 @@ internal sealed class MeasuredText
     public IEnumerable<TextPiece> PiecesWithin(int start, int end) =>
         pieces.Where(piece => piece.Start < end && piece.End > start);
 
+    public float WidthOf(int start, int end)
+    {
+        var width = 0f;
+        foreach (var advance in advances.AsSpan(start, end - start))
+            width += advance;
+        return width;
+    }
+
     /// <summary>From the start of a line to a character, which may lie within a ligature.</summary>
     public float Distance(int start, int index)
     {
@@ -89,14 +97,6 @@ internal sealed class MeasuredText
         while (next < text.Length && advances[next] == 0)
             next++;
         return WidthOf(start, first) + advances[first] * (index - first) / (next - first);
-    }
-
-    public float WidthOf(int start, int end)
-    {
-        var width = 0f;
-        foreach (var advance in advances.AsSpan(start, end - start))
-            width += advance;
-        return width;
     }
 
     private void Add(TextRun run, string line, int start)

@@ -62,7 +62,10 @@ public sealed class TextLayout
     public void Draw(SKCanvas canvas, SKPoint corner, SKColor? color = null, SKColor? tint = null)
     {
         foreach (var part in drawing ??= MakeDrawing())
-            part.Draw(canvas, corner, part.Color is { } own ? Multiply(own, tint ?? SKColors.White) : color ?? style.Color);
+        {
+            var own = part.Color is { } partColor ? Multiply(partColor, tint ?? SKColors.White) : color ?? style.Color;
+            part.Draw(canvas, corner, own);
+        }
     }
 
     /// <summary>The link under a point of the box.</summary>
@@ -164,13 +167,15 @@ public sealed class TextLayout
             var box = BoxOf(line, piece);
             var size = piece.Size * scale;
             var baseline = line.Baseline - run.Rise * scale;
-            if (run.Color != color || piece.Shape is null)
+            if (run.Color != color)
                 Finish();
             color = run.Color;
             if (run.Picture is { } picture)
-                parts.Add(new(color ?? SKColors.White, SKRect.Create(box.Left, baseline - size, box.Width, size), picture));
-            piece.Shape?.AddTo(
-                builder, line.Start - piece.Start, line.End - piece.Start, size, box.Left, baseline);
+            {
+                var place = SKRect.Create(box.Left, baseline - size, box.Width, size);
+                parts.Add(new(color ?? SKColors.White, place, picture));
+            }
+            piece.Shape?.AddTo(builder, line.Start - piece.Start, line.End - piece.Start, size, box.Left, baseline);
             if (line.IsCut && piece.End >= line.End)
                 text.Ellipsis.AddTo(builder, 0, 1, size, box.Right, baseline);
             if (run.Underline)

@@ -18,7 +18,8 @@ internal static class ColorMath
     public static SKColorF Times(this SKColorF color, SKColorF other) =>
         new(color.Red * other.Red, color.Green * other.Green, color.Blue * other.Blue, color.Alpha * other.Alpha);
 
-    public static SKColorF Times(this SKColorF color, float factor) => color.Times(new SKColorF(factor, factor, factor, factor));
+    public static SKColorF Times(this SKColorF color, float factor) =>
+        color.Times(new SKColorF(factor, factor, factor, factor));
 
     public static SKColorF Towards(this SKColorF color, SKColorF target, float share) =>
         new(color.Red + (target.Red - color.Red) * share, color.Green + (target.Green - color.Green) * share,

@@ -18,10 +18,10 @@ public sealed class ImagePage : Node
     public ImagePage()
     {
         Margins = default;
-        Row("simple", new JImage("items/gift-box"), new JImage("icons/gift", Colors.Fir), new JImage { color = Colors.Sun });
-        Row("simple, any shape", new JImage("mirel/happy"), new JImage("mirel/happy") { preserveAspect = true });
-        Row("sliced", new JImage(Framed) { type = JImage.Type.Sliced }, new JImage(Framed) { type = JImage.Type.Sliced, fillCenter = false });
-        Row("tiled", new JImage("icons/star", Colors.Amber) { type = JImage.Type.Tiled }, new JImage(Framed) { type = JImage.Type.Tiled });
+        Row("simple", new("items/gift-box"), new("icons/gift", Colors.Fir), new() { color = Colors.Sun });
+        Row("any shape, its own", new("mirel/happy"), new("mirel/happy") { preserveAspect = true });
+        Row("sliced", new(Framed) { type = JImage.Type.Sliced }, new(Framed) { type = JImage.Type.Sliced, fillCenter = false });
+        Row("tiled", new("icons/star", Colors.Amber) { type = JImage.Type.Tiled }, new(Framed) { type = JImage.Type.Tiled });
         foreach (var method in Enum.GetValues<JImage.FillMethod>())
             Row($"{method}", [.. Origins(method)]);
     }
@@ -30,7 +30,10 @@ public sealed class ImagePage : Node
     {
         var origins = method is JImage.FillMethod.Horizontal or JImage.FillMethod.Vertical ? 2 : 4;
         for (var origin = 0; origin < origins; origin++)
-            yield return new("days/saturday") { type = JImage.Type.Filled, fillMethod = method, fillOrigin = origin, fillAmount = 0.7f };
+            yield return new("days/saturday")
+            {
+                type = JImage.Type.Filled, fillMethod = method, fillOrigin = origin, fillAmount = 0.7f,
+            };
     }
 
     private void Row(string name, params JImage[] images)

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Norvo.GameEngine.UI;
 
-/// <summary>What draws in a colour of its own, and can be tinted for a while by the control that it belongs to.</summary>
+/// <summary>What draws in a colour of its own, and can be tinted for a while by its control.</summary>
 public abstract class JGraphic : Component
 {
     private SKColorF ownColor = ColorMath.White;

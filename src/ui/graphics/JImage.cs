@@ -84,6 +84,7 @@ public class JImage : JGraphic, ILayoutElement, IPointerFilter
     /// <summary>False leaves the middle of a sliced or tiled image clear.</summary>
     public bool fillCenter { get => fillsCenter; set => Set(ref fillsCenter, value); }
 
+    /// <summary>A new one begins at the first <see cref="fillOrigin"/>.</summary>
     public FillMethod fillMethod
     {
         get => method;
@@ -102,7 +103,7 @@ public class JImage : JGraphic, ILayoutElement, IPointerFilter
     public bool fillClockwise { get => isClockwise; set => Set(ref isClockwise, value); }
 
     /// <summary>Where the fill starts: a value of the origin that belongs to <see cref="fillMethod"/>.</summary>
-    public int fillOrigin { get => origin; set => Set(ref origin, value); }
+    public int fillOrigin { get => origin; set => Set(ref origin, value is >= 0 and <= 3 ? value : 0); }
 
     /// <summary>The pointer finds the image only where the sprite is at least this opaque. 0: all over its
     /// rectangle.</summary>
@@ -123,8 +124,6 @@ public class JImage : JGraphic, ILayoutElement, IPointerFilter
 
     public float preferredHeight => PreferredSize.Y;
 
-    int ILayoutElement.LayoutPriority => 0;
-
     LayoutSize ILayoutElement.Width => new(0, preferredWidth, -1);
 
     LayoutSize ILayoutElement.Height => new(0, preferredHeight, -1);
@@ -137,9 +136,7 @@ public class JImage : JGraphic, ILayoutElement, IPointerFilter
         var shown => shown.Size / pixelsPerUnit,
     };
 
-    void ILayoutElement.MeasureWidth() { }
-
-    void ILayoutElement.MeasureHeight() { }
+    private bool IsInParts => type == Type.Tiled || type == Type.Sliced && hasBorder;
 
     /// <summary>Makes its node as large as the sprite.</summary>
     public void SetNativeSize()
@@ -198,8 +195,6 @@ public class JImage : JGraphic, ILayoutElement, IPointerFilter
         shown.Picture.Draw(canvas, box, shade);
         canvas.Restore();
     }
-
-    private bool IsInParts => type == Type.Tiled || type == Type.Sliced && hasBorder;
 
     private SpritePart[] PartsFor(Sprite shown, SKSize size)
     {

@@ -7,9 +7,9 @@ namespace Norvo.GameEngine.UI;
 public class JSpriteAsset
 {
     /// <param name="Color">What white art takes on.</param>
-    public sealed record Sprite(PictureSource Picture, SKColor Color);
+    public sealed record Entry(PictureSource Picture, SKColor Color);
 
-    public Dictionary<string, Sprite> Sprites { get; init; } = [];
+    public Dictionary<string, Entry> Sprites { get; init; } = [];
 
     /// <summary>Asked for the names that this one does not have.</summary>
     public List<JSpriteAsset> FallbackSpriteAssets { get; } = [];
@@ -26,10 +26,10 @@ public class JSpriteAsset
     {
         EmojiAtlasIndex = emojiAtlasIndex,
         Sprites = File.ReadLines(file).Select(line => line.Split(' ')).ToDictionary(words => words[0], words =>
-            new Sprite(Pictures.Get(words[1]), words.Length > 2 ? SKColor.Parse(words[2]) : SKColors.White)),
+            new Entry(Pictures.Get(words[1]), words.Length > 2 ? SKColor.Parse(words[2]) : SKColors.White)),
     };
 
-    public Sprite? Find(string name) =>
+    public Entry? Find(string name) =>
         Sprites.TryGetValue(name, out var sprite)
             ? sprite
             : FallbackSpriteAssets.Select(each => each.Find(name)).FirstOrDefault(each => each is not null);

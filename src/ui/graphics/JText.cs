@@ -8,8 +8,8 @@ using SkiaSharp;
 
 namespace Norvo.GameEngine.UI;
 
-/// <summary>A text in the rectangle of its node, with tags for parts that look different, pictures and links. Characters
-/// that the game's font lacks come from other fonts.</summary>
+/// <summary>A text in the rectangle of its node, with tags for parts that look different, pictures and links. What the
+/// game's font lacks comes from other fonts.</summary>
 public class JText : JGraphic, ILayoutElement
 {
     private string? shownText;
@@ -33,7 +33,7 @@ public class JText : JGraphic, ILayoutElement
     /// <summary>Raised after every new text.</summary>
     public event Action? OnTextChanged;
 
-    /// <summary>With <see cref="UseEmojis"/> it holds tags in their place once it is set.</summary>
+    /// <summary>With <see cref="UseEmojis"/> it answers the tags that took the place of emojis.</summary>
     public string? text
     {
         get => shownText;
@@ -42,9 +42,12 @@ public class JText : JGraphic, ILayoutElement
             if (value == shownText)
                 return;
             color = lastColor ?? color;
-            shownText = UseEmojis && richText ? JEmojiManager.ApplyEmojis(value.UnescapeUnicodeCharacters()) : value;
-            if (UseEmojis)
+            shownText = value;
+            if (UseEmojis && richText)
+            {
+                shownText = JEmojiManager.ApplyEmojis(value.UnescapeUnicodeCharacters());
                 AddEmojiSpriteAsset();
+            }
             Refresh();
             OnTextChanged?.Invoke();
         }
@@ -147,8 +150,6 @@ public class JText : JGraphic, ILayoutElement
         }
     }
 
-    int ILayoutElement.LayoutPriority => 0;
-
     LayoutSize ILayoutElement.Width => new(0, preferredWidth, -1);
 
     LayoutSize ILayoutElement.Height => new(0, preferredHeight, -1);
@@ -164,15 +165,11 @@ public class JText : JGraphic, ILayoutElement
         SmallestSize = EngineTextFallbackBestFit && IsUsingEngineText ? 1 : shownStyle.SmallestSize,
     };
 
-    void ILayoutElement.MeasureWidth() { }
-
-    void ILayoutElement.MeasureHeight() { }
-
     /// <summary>Whether the game's font has all characters of a text.</summary>
     public bool HasCharacters(string? text)
     {
         var font = Fonts.Get(shownStyle.Weight, shownStyle.Italic);
-        return (text ?? "").EnumerateRunes().All(character => IsIgnoredCharacter(character) || font.Has(character.Value));
+        return (text ?? "").EnumerateRunes().All(each => IsIgnoredCharacter(each) || font.Has(each.Value));
     }
 
     /// <summary>Controls, spaces and invisible marks show nothing, so no font needs to have them.</summary>
@@ -190,13 +187,14 @@ public class JText : JGraphic, ILayoutElement
     private SKSize Measure(float width) =>
         string.IsNullOrEmpty(shownText)
             ? default
-            : new TextLayout(Runs, shownStyle with { SmallestSize = null, Ellipsis = false }, width).Size;
+            : new TextLayout(Runs, StyleInBox with { SmallestSize = null, Ellipsis = false }, width).Size;
 
     private void AddEmojiSpriteAsset()
     {
+        var atlas = JEmojiManager.EmojiAtlas;
         if (spriteAsset is null)
-            spriteAsset = JEmojiManager.EmojiAtlas;
-        else if (JEmojiManager.EmojiAtlas is { } atlas && atlas != spriteAsset && !spriteAsset.FallbackSpriteAssets.Contains(atlas))
+            spriteAsset = atlas;
+        else if (atlas is not null && atlas != spriteAsset && !spriteAsset.FallbackSpriteAssets.Contains(atlas))
             spriteAsset.FallbackSpriteAssets.Add(atlas);
     }
 

@@ -5,8 +5,8 @@ using SkiaSharp;
 
 namespace Norvo.GameEngine.UI.Internal;
 
-/// <summary>Reads text with the tags b, i, u, size, color, sprite, voffset and link. Anything else in angle brackets shows
-/// as it was typed.</summary>
+/// <summary>Reads text with the tags b, i, u, size, color, sprite, voffset and link. Anything else shows as it was
+/// typed.</summary>
 internal static partial class RichText
 {
     private const int BoldWeight = 700;
@@ -79,10 +79,11 @@ internal static partial class RichText
     private static Func<float, float>? LengthOf(string value)
     {
         var unit = value.EndsWith('%') ? "%" : value.EndsWith("em") ? "em" : "";
-        if (!float.TryParse(value[..^unit.Length], CultureInfo.InvariantCulture, out var number) || !float.IsFinite(number))
+        if (!float.TryParse(value[..^unit.Length], CultureInfo.InvariantCulture, out var number))
             return null;
         return unit switch
         {
+            _ when !float.IsFinite(number) => null,
             "%" => size => size * number / 100,
             "em" => size => size * number,
             _ => _ => number,

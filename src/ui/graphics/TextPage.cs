@@ -15,7 +15,7 @@ public sealed class TextPage : Node
     public TextPage()
     {
         Margins = default;
-        Row("tags", 60, Body("<b>bold</b> <i>italic</i> <u>under</u> <size=44>large</size> <color=#B3402F>brick</color> <x>"));
+        Row("tags", 60, Body("<b>bold</b> <i>italic</i> <u>under</u> <size=44>big</size> <color=#B3402F>red</color> <x>"));
         Row("emojis", 60, new JText("", TextStyles.Body) { UseEmojis = true, text = "Streak 5 days 🔥 ⭐⭐⭐ 🏆 🎁 💡 🔒 🔔" });
         var link = Body("Read the <link=terms><b><color=#3A79D9><u>terms of use</u></color></b></link> first.");
         Row("link", 60, link).Attach(new LinkTeller(link));
@@ -29,7 +29,7 @@ public sealed class TextPage : Node
                     new JText($"{horizontal}", TextStyles.Body with { Horizontal = horizontal, Vertical = vertical })),
             ]);
         Row("wraps", 130, new JText(Long, TextStyles.Body with { Wrap = true }));
-        Row("shrinks", 72, new JText(Long, TextStyles.Body with { Wrap = true, SmallestSize = TextStyles.SmallestSize }));
+        Row("shrinks", 72, new JText(Long, TextStyles.Body with { Wrap = true, SmallestSize = 24 }));
         Row("is cut", 60, new JText(Long, TextStyles.Body with { Ellipsis = true }));
     }
 

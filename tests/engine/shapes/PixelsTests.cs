@@ -15,7 +15,10 @@ public class PixelsTests
         var card = new Node
         {
             Box = SKRect.Create(101, 203, 333, 222), KeepsDrawing = keepsDrawing,
-            Children = [new Surface { Margins = new(7, 7, 7, 7), Color = SKColors.Black, Outline = 3, OutlineColor = SKColors.Blue }],
+            Children =
+            [
+                new Surface { Margins = new(7, 7, 7, 7), Color = SKColors.Black, Outline = 3, OutlineColor = SKColors.Blue },
+            ],
         };
         stage.Default.Page.Add(card);
         HashSet<SKColor> sharp = [SKColors.White, SKColors.Black, SKColors.Blue];

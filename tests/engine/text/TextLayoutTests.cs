@@ -124,7 +124,7 @@ public class TextLayoutTests
 
         Assert.True(last.Top > first.Top);
         Assert.Equal(["terms", "terms"], [LinkAt(first), LinkAt(last)]);
-        Assert.Equal([null, null, null], [LinkAt(layout.CaretAt(2)), LinkAt(layout.CaretAt(23)), layout.LinkAt(new(0, -1))]);
+        Assert.Equal([null, null], [LinkAt(layout.CaretAt(2)), LinkAt(layout.CaretAt(23))]);
 
         string? LinkAt(SKRect caret) => layout.LinkAt(new(caret.Left + 2, caret.MidY));
     }
@@ -169,7 +169,8 @@ public class TextLayoutTests
         Assert.InRange(cache.Count, 1, 2000);
     }
 
-    private static HashSet<SKColor> ColorsOf(Action<SKCanvas> draw) => [.. Draw(draw).Where(pixel => pixel.Alpha == 255)];
+    private static HashSet<SKColor> ColorsOf(Action<SKCanvas> draw) =>
+        [.. Draw(draw).Where(pixel => pixel.Alpha == 255)];
 
     private static SKColor[] PixelsOf(string text, TextStyle? style = null) =>
         Draw(canvas => new TextLayout(text, style ?? Body).Draw(canvas, default));

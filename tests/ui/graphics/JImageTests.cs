@@ -21,7 +21,8 @@ public class JImageTests
     [InlineData(Radial360, JImage.Origin360.Bottom, true, 0.5f, "upper left, lower left")]
     [InlineData(Radial360, JImage.Origin360.Top, false, 0.5f, "upper left, lower left")]
     [InlineData(Radial360, JImage.Origin360.Right, true, 0.45f, "lower left, lower right")]
-    public void AFilledImageShowsAPart(JImage.FillMethod method, object origin, bool isClockwise, float amount, string parts)
+    public void AFilledImageShowsAPart(
+        JImage.FillMethod method, object origin, bool isClockwise, float amount, string parts)
     {
         (string Name, int X, int Y)[] quarters =
         [
@@ -29,7 +30,8 @@ public class JImageTests
         ];
         using var outline = ImageFill.Outline(SKRect.Create(200, 100), method, (int)origin, isClockwise, amount);
 
-        Assert.Equal(parts, string.Join(", ", quarters.Where(each => outline.Contains(each.X, each.Y)).Select(each => each.Name)));
+        var seen = quarters.Where(each => outline.Contains(each.X, each.Y)).Select(each => each.Name);
+        Assert.Equal(parts, string.Join(", ", seen));
     }
 
     [Fact]
@@ -61,11 +63,15 @@ public class JImageTests
     public void ThePointerFindsOnlyWhatShows()
     {
         var stage = new Stage(new(), new(1080, 1920));
-        var image = new JImage(Star) { alphaHitTestMinimumThreshold = 0.5f, preserveAspect = true, raycastTarget = true };
+        var image = new JImage(Star)
+        {
+            alphaHitTestMinimumThreshold = 0.5f, preserveAspect = true, raycastTarget = true,
+        };
         var node = new Node { Box = SKRect.Create(0, 0, 300, 100), Components = [image] };
         stage.Default.Page.Add(node);
 
-        Assert.Equal([false, true, false], new[] { 50, 150, 250 }.Select(x => image.IsRaycastLocationValid(new(x, 1870))));
+        var found = new[] { 50, 150, 250 }.Select(x => image.IsRaycastLocationValid(new(x, 1870)));
+        Assert.Equal([false, true, false], found);
         stage.Pointer.Move(new(150, 1870));
         Assert.Equal(node, stage.Pointer.Hover());
         stage.Pointer.Move(new(50, 1870));

@@ -25,8 +25,8 @@ public class RichTextTests
     {
         string?[] looks =
         [
-            run.Text, run.Weight is null ? null : "bold", run.Italic is null ? null : "italic", run.Underline ? "under" : null,
-            run.Size?.ToString(CultureInfo.InvariantCulture), run.Color?.ToString(),
+            run.Text, run.Weight is null ? null : "bold", run.Italic is null ? null : "italic",
+            run.Underline ? "under" : null, run.Size?.ToString(CultureInfo.InvariantCulture), run.Color?.ToString(),
             run.Rise == 0 ? null : run.Rise.ToString(CultureInfo.InvariantCulture), run.Link,
         ];
         return string.Join(' ', looks.Where(look => look is not null));

@@ -22,7 +22,10 @@ public class SkinTests
     [Fact]
     public void SkinsOfOneNameAreFound()
     {
-        var list = new JGUISkinList { Skins = [new JGUISkinColor { Name = "day" }, null, new JGUISkinSprite { Name = "Day" }] };
+        var list = new JGUISkinList
+        {
+            Skins = [new JGUISkinColor { Name = "day" }, null, new JGUISkinSprite { Name = "Day" }],
+        };
 
         Assert.False(list.IsSkinDuplicated("day"));
         list.AddNewSkin(new JGUISkinFont { Name = "day" });

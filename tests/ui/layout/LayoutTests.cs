@@ -84,11 +84,15 @@ public class LayoutTests
     public void ACardGrowsWithItsText()
     {
         var text = new JText("iiii iiii", new());
+        var element = new JLayoutElement { useJTextWidth = true, useJTextHeight = true };
         var group = new JHorizontalLayoutGroup { Padding = new(10) };
+        var fitter = new JContentSizeFitter
+        {
+            LayoutGroup = group, horizontalFit = JContentSizeFitter.JFitMode.MinSize,
+        };
         var card = new Node
         {
-            Children = [new() { Components = [text, new JLayoutElement { useJTextWidth = true, useJTextHeight = true }] }],
-            Components = [group, new JContentSizeFitter { LayoutGroup = group, horizontalFit = JContentSizeFitter.JFitMode.MinSize }],
+            Children = [new() { Components = [text, element] }], Components = [group, fitter],
         };
         stage.Default.Page.Add(card);
         loop.Tick(0.1);

@@ -1,7 +1,7 @@
 namespace Norvo.GameEngine.UI.Skinning;
 
-/// <summary>A named set of styles of one kind. Graphics remember which style they were given, by its name and that of its
-/// skin; they draw with values of their own.</summary>
+/// <summary>A named set of styles of one kind. Graphics remember the names of the style that they were given and of its
+/// skin, but draw with values of their own.</summary>
 public abstract class JGUISkinAbstract
 {
     public string? Name { get; set; }

@@ -15,5 +15,5 @@ public class JGUISkinList
 
     public void RemoveSkin(JGUISkinAbstract skin) => Skins.Remove(skin);
 
-    public bool IsSkinDuplicated(string? skinName) => Skins.Count(skin => skin is not null && skin.Name == skinName) > 1;
+    public bool IsSkinDuplicated(string? skinName) => GetSkins().Count(skin => skin!.Name == skinName) > 1;
 }
