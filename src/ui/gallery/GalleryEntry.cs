@@ -14,6 +14,9 @@ public sealed record GalleryEntry(string Name, string Group, Func<Node> Build)
         new("controls", "controls", () => new ControlsPage()),
         new("sheet", "widgets", () => new SheetPage()),
         new("rows", "widgets", () => new RowsPage()),
+        new("popup", "widgets", PopupPages.Puzzle),
+        new("popup-long", "widgets", PopupPages.LongText),
+        new("coach", "widgets", PopupPages.Coach),
     ];
 
     public static GalleryEntry? Find(string name) => Array.Find(All, each => each.Name == name);

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Norvo.UI.Widgets;
+
+/// <summary>A pop-up: a dark backdrop over the whole window, and on it a white body with a head, content and actions.
+/// Head and actions always stay in sight. Enter presses the main action, Escape the close button or, without one, the
+/// second action.</summary>
+public class PopupFrame : Node, IKeyHandler
+{
+    public const float Width = 952;
+
+    private const float Side = 32;
+    private const float ActionGap = 20;
+    private const float SecondShare = 0.4f;
+    private const float TitleRoom = 44;
+
+    /// <summary>Free above and below the body in any window.</summary>
+    private const float WindowRoom = 48;
+
+    private readonly Head head = new();
+    private readonly Text title = new() { Style = TextStyles.Title with { Horizontal = TextAlign.Center, Wrap = true } };
+    private readonly Node view = new() { ClipCorner = 0 };
+    private readonly RoundButton close;
+    private Node? headContent;
+    private Node? content;
+    private ActionButton? main;
+    private ActionButton? second;
+    private Action? closed;
+
+    public PopupFrame()
+    {
+        Margins = default;
+        close = new("icons/close", () => closed?.Invoke())
+        {
+            AnchorMin = Vector2.One, AnchorMax = Vector2.One, Pivot = Vector2.One, AnchoredPosition = new(-24, -24),
+            SizeDelta = new(RoundButton.Small), Active = false,
+        };
+        foreach (var part in new[] { head, title, view, close })
+            Body.Add(part);
+        Add(Backdrop);
+        Add(Body);
+        Attach(new KeyScope { IsPopup = true });
+        Attach(new Arranger(Arrange));
+    }
+
+    /// <summary>Covers everything beneath, also what lies beside the page.</summary>
+    public Surface Backdrop { get; } = new()
+    {
+        Margins = default, Color = Colors.Night, Opacity = Colors.BackdropOpacity, BlocksPointer = true,
+    };
+
+    public Surface Body { get; } = new()
+    {
+        AnchorMin = new(0.5f), AnchorMax = new(0.5f), SizeDelta = new(Width, 0), Color = Colors.Card,
+        Corners = Measures.PopupCorner, Shadow = Shadows.Popup, BlocksPointer = true,
+    };
+
+    /// <summary>Gives the head a ground with hills.</summary>
+    public Palette? Palette
+    {
+        set
+        {
+            head.Palette = value;
+            title.Style = title.Style with { Color = value?.Deep ?? Colors.Ink };
+        }
+    }
+
+    public string Title { get => title.Content; set => Set(() => title.Content = value); }
+
+    /// <summary>Below the title in the head; its height counts, its width is given.</summary>
+    public Node? HeadContent { get => headContent; set => Set(() => Exchange(ref headContent, value, head)); }
+
+    /// <summary>Its height counts, its width is given. Scrolls when it is too high for the window.</summary>
+    public Node? Content { get => content; set => Set(() => Exchange(ref content, value, view)); }
+
+    public ActionButton? Main { get => main; set => Set(() => Exchange(ref main, value, Body)); }
+
+    public ActionButton? Second { get => second; set => Set(() => Exchange(ref second, value, Body)); }
+
+    /// <summary>What the close button does; without it there is none.</summary>
+    public Action? Closed
+    {
+        get => closed;
+        set
+        {
+            closed = value;
+            close.Active = value is not null;
+        }
+    }
+
+    public bool OnKey(KeyPress key)
+    {
+        var pressed = key.Key switch
+        {
+            Key.Enter => main?.Button,
+            Key.Escape => closed is null ? second?.Button ?? main?.Button : close.Button,
+            _ => null,
+        };
+        if (pressed is { interactable: true })
+            pressed.OnPointerUpEvent.Invoke();
+        return pressed is not null;
+    }
+
+    private static void Exchange<T>(ref T? place, T? value, Node parent) where T : Node
+    {
+        place?.Destroy();
+        place = value;
+        if (value is not null)
+            parent.Add(value);
+    }
+
+    private void Set(Action change)
+    {
+        change();
+        Arrange();
+    }
+
+    private void Arrange()
+    {
+        if (Size.Y <= 0)
+            return;
+        var inner = Width - 2 * Side;
+        var y = 0f;
+        if (title.Content.Length > 0)
+        {
+            var titleWidth = inner - (closed is null ? 0 : 2 * RoundButton.Small);
+            var height = new TextLayout(title.Runs, title.Style, titleWidth).Size.Height;
+            title.Box = SKRect.Create((Width - titleWidth) / 2, TitleRoom, titleWidth, height);
+            y = TitleRoom + height + Measures.Space1;
+        }
+        if (headContent is not null)
+        {
+            headContent.Box = SKRect.Create(Side, Math.Max(y, Side), inner, headContent.Size.Y);
+            y = headContent.Box.Bottom + Measures.Space3;
+        }
+        head.Box = SKRect.Create(0, 0, Width, y);
+
+        var foot = main is null ? Side : ActionButton.MainHeight + 2 * Side;
+        var wanted = content?.Size.Y ?? 0;
+        var shown = Math.Min(wanted, Size.Y - 2 * WindowRoom - y - foot);
+        view.Box = SKRect.Create(Side, y, inner, shown);
+        content?.Box = SKRect.Create(0, 0, inner, wanted);
+        Body.SizeDelta = new(Width, y + shown + foot);
+        ArrangeActions(y + shown + Side, inner);
+    }
+
+    private void ArrangeActions(float top, float width)
+    {
+        var secondWidth = second is null ? 0 : (width - ActionGap) * SecondShare;
+        var left = second is null ? Side : Side + secondWidth + ActionGap;
+        second?.Box = SKRect.Create(Side, top, secondWidth, ActionButton.MainHeight);
+        main?.Box = SKRect.Create(left, top, Side + width - left, ActionButton.MainHeight);
+    }
+
+    /// <summary>The upper part of the body, with hills along its lower edge.</summary>
+    private sealed class Head : Node
+    {
+        private const float HillsHeight = 176;
+
+        private readonly PictureSource hills = Pictures.Get("scenes/hills");
+        private Palette? palette;
+
+        public Palette? Palette { set => SetLook(ref palette, value); }
+
+        protected override void Draw(SKCanvas canvas, SKSize size)
+        {
+            if (palette is null)
+                return;
+            canvas.FillRound(SKRect.Create(size), Corners.Top(Measures.PopupCorner), palette.Ground);
+            var height = Math.Min(HillsHeight, size.Height);
+            hills.Draw(canvas, SKRect.Create(0, size.Height - height, size.Width, height), palette.Mid);
+        }
+    }
+}
