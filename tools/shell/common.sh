@@ -2,7 +2,7 @@
 # What the commands at the root share.
 set -euo pipefail
 root=${BASH_SOURCE[0]%/tools/shell/common.sh}
-export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en MSBUILDDISABLENODEREUSE=1
 
 fail() {
     echo "$*" >&2
@@ -58,11 +58,12 @@ lock_builds() {
 need_sdk() {
     command -v dotnet > /dev/null || fail 'The .NET 10 SDK is missing, or its "dotnet" is not on the PATH.'
     need_packages ca-certificates 'libicu[0-9][0-9]'
-    (cd "$root" && dotnet --version) &> /dev/null || fail 'This needs the .NET 10 SDK, but "dotnet" is another one.'
     if [[ ! -w ${HOME-} ]]; then
         export HOME=$root/artifacts/home
         mkdir -p "$HOME"
     fi
+    (cd "$root" && dotnet --version) &> /dev/null ||
+        fail 'Velloran needs the .NET 10 SDK, and "dotnet --version" fails in its folder.'
 }
 
 # What SDL opens at run time for a window under X11 or Wayland, with OpenGL.
