@@ -22,9 +22,9 @@ public static class Pixels
         if (IsMoving || canvas.TotalMatrix is not { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 } matrix)
             return rectangle;
         scale = matrix.ScaleX;
-        return new(
-            Round(rectangle.Left, scale, matrix.TransX), Round(rectangle.Top, matrix.ScaleY, matrix.TransY),
-            Round(rectangle.Right, scale, matrix.TransX), Round(rectangle.Bottom, matrix.ScaleY, matrix.TransY));
+        var (left, right) = Round(rectangle.Left, rectangle.Right, matrix.ScaleX, matrix.TransX);
+        var (top, bottom) = Round(rectangle.Top, rectangle.Bottom, matrix.ScaleY, matrix.TransY);
+        return new(left, top, right, bottom);
     }
 
     /// <summary>Whether what came from one place in its parent to another looks different there: not after whole
@@ -41,6 +41,13 @@ public static class Pixels
 
     private static bool IsWhole(float number) => Math.Abs(number - MathF.Round(number)) < 0.01f;
 
-    private static float Round(float edge, float scale, float start) =>
-        (MathF.Floor(edge * scale + start + 0.5f) - start) / scale;
+    private static (float Low, float High) Round(float low, float high, float scale, float start)
+    {
+        var first = MathF.Floor(low * scale + start + 0.5f);
+        var last = MathF.Floor(high * scale + start + 0.5f);
+        // Even the thinnest line shows.
+        if (first == last && low < high)
+            last++;
+        return ((first - start) / scale, (last - start) / scale);
+    }
 }

@@ -41,6 +41,18 @@ public class PixelsTests
         Assert.False(stage.NeedsFrame);
     }
 
+    [Fact]
+    public void TheThinnestLineShows()
+    {
+        for (var top = 0; top < 10; top++)
+        {
+            var line = new Surface { Box = SKRect.Create(0, top, 100, 1), Color = SKColors.Black };
+            stage.Default.Page.Add(line);
+            Assert.Contains(SKColors.Black, Draw());
+            line.Destroy();
+        }
+    }
+
     private HashSet<SKColor> Draw()
     {
         using var bitmap = new SKBitmap((int)stage.PixelSize.X, (int)stage.PixelSize.Y);
