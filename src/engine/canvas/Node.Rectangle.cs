@@ -87,6 +87,15 @@ public partial class Node
         }
     }
 
+    /// <summary>Its rectangle as a node above it draws it: from the top left corner, y downwards.</summary>
+    public SKRect BoxIn(Node above)
+    {
+        var matrix = ToParent;
+        for (var node = Parent; node is not null && node != above; node = node.Parent)
+            matrix = node.ToParent.PreConcat(matrix);
+        return matrix.MapRect(SKRect.Create(Size.X, Size.Y));
+    }
+
     public Vector2 Scale { get => scale; set => SetPlace(ref scale, value); }
 
     /// <summary>Degrees, counter-clockwise.</summary>

@@ -19,6 +19,7 @@ public partial class Node : IMortal
     private bool isOrderMixed;
     private SKMatrix? drawnPlace;
     private SKPicture? drawing;
+    private Func<Node>? builder;
     private Vector2 drawingScale;
     private bool isDrawingSharp;
 
@@ -93,6 +94,18 @@ public partial class Node : IMortal
 
     /// <summary>Stops the pointer even where nothing of it answers, as the ground of a pop-up does.</summary>
     public bool BlocksPointer { get; set; }
+
+    /// <summary>A hidden node to make copies of: each is built by the same function.</summary>
+    public static Node Template(Func<Node> build)
+    {
+        var template = build();
+        template.builder = build;
+        template.Active = false;
+        return template;
+    }
+
+    public Node Copy() =>
+        builder?.Invoke() ?? throw new InvalidOperationException($"The node {Name} is no template.");
 
     /// <summary>Adds a child on top of the others, taking it away from where it was.</summary>
     public void Add(Node child) => Insert(children.Count, child);

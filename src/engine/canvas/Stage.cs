@@ -83,6 +83,21 @@ public sealed class Stage
         }
     }
 
+    /// <summary>Rebuilds the layout and tells every changed size; what hears it may change others. It happens in every
+    /// tick and before every frame: only what has to measure in between calls it.</summary>
+    public void Settle()
+    {
+        for (var round = 0; (resized.Count > 0 || Layout.HasWork) && round < MostLayoutRounds; round++)
+        {
+            Layout.RebuildMarked();
+            var changed = resized;
+            resized = [];
+            foreach (var node in changed)
+                if (node.Stage == this)
+                    node.TellSize();
+        }
+    }
+
     /// <summary>Finishes the layout and draws one frame.</summary>
     public void Draw(SKCanvas canvas)
     {
@@ -108,19 +123,5 @@ public sealed class Stage
         for (var index = 0; index < starting.Count; index++)
             starting[index].Start();
         starting.Clear();
-    }
-
-    /// <summary>Rebuilds the layout and tells every changed size; what hears it may change others.</summary>
-    private void Settle()
-    {
-        for (var round = 0; (resized.Count > 0 || Layout.HasWork) && round < MostLayoutRounds; round++)
-        {
-            Layout.RebuildMarked();
-            var changed = resized;
-            resized = [];
-            foreach (var node in changed)
-                if (node.Stage == this)
-                    node.TellSize();
-        }
     }
 }
