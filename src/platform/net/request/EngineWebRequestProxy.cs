@@ -76,8 +76,9 @@ public sealed class EngineWebRequestProxy : IEngineWebRequestProxy
         }
         catch (Exception e)
         {
-            var failure = e as TransferException
-                ?? (token.IsCancellationRequested ? TransferException.TimedOut : TransferException.ConnectionLost);
+            var failure = token.IsCancellationRequested
+                ? TransferException.TimedOut
+                : e as TransferException ?? TransferException.ConnectionLost;
             Error = failure.Message;
             RequestError = failure.Error;
         }

@@ -3,11 +3,11 @@ using System.Net.Http;
 
 namespace Norvo.Core.Net.EngineWebRequestImplementation;
 
-/// <summary>What one HTTP message says. Where it may go: plain http stays on this machine, everything else is
-/// encrypted.</summary>
+/// <summary>What one HTTP message says, and to whom.</summary>
 internal sealed record HttpCall(
     HttpMethod Method, Uri Address, IReadOnlyCollection<KeyValuePair<string, string>> Headers, byte[] Body)
 {
+    /// <summary>Plain http stays on this machine; everything else is encrypted.</summary>
     public bool IsAllowed =>
         Address.Scheme == Uri.UriSchemeHttps || (Address.Scheme == Uri.UriSchemeHttp && ThisMachine.Is(Address));
 

@@ -70,39 +70,17 @@ public abstract class NetStatusCommon(NetSettings settings, ThreadDispatcherBase
     /// <summary>A clock that never jumps.</summary>
     private static TimeSpan Now => TimeUtil.Clock.GetElapsedTime(0);
 
-    public override Task WaitUntilOnline()
-    {
-        if (IsDisposed || online)
-            return Task.CompletedTask;
-        var source = new TaskCompletionSource();
-        WentOnline += End;
-        return source.Task;
-
-        void End(object? sender, EventArgs args)
-        {
-            WentOnline -= End;
-            source.SetResult();
-        }
-    }
+    public override Task WaitUntilOnline() => IsDisposed || online
+        ? Task.CompletedTask
+        : NextRaise(handler => WentOnline += handler, handler => WentOnline -= handler);
 
     public override Task RunWhenOnline(Action<bool> action, TimeSpan timeout) => IsDisposed
         ? Task.CompletedTask
         : WaitUntilOnline().CallbackWithTimeout((_, timedOut) => action(!timedOut), timeout, ThreadDispatcher);
 
-    public override Task WaitForFirstCheck()
-    {
-        if (IsDisposed || firstCheckPerformed)
-            return Task.CompletedTask;
-        var source = new TaskCompletionSource();
-        FirstCheckPerformed += End;
-        return source.Task;
-
-        void End(object? sender, EventArgs args)
-        {
-            FirstCheckPerformed -= End;
-            source.SetResult();
-        }
-    }
+    public override Task WaitForFirstCheck() => IsDisposed || firstCheckPerformed
+        ? Task.CompletedTask
+        : NextRaise(handler => FirstCheckPerformed += handler, handler => FirstCheckPerformed -= handler);
 
     public override void StartPeriodicCheck()
     {
@@ -153,6 +131,19 @@ public abstract class NetStatusCommon(NetSettings settings, ThreadDispatcherBase
 
     protected void Raise(EventHandler? handlers) =>
         EventsUtil.SafeInvoke(handlers, Log<NetStatusCommon>.Instance, this, EventArgs.Empty);
+
+    private static Task NextRaise(Action<EventHandler> subscribe, Action<EventHandler> unsubscribe)
+    {
+        var source = new TaskCompletionSource();
+        subscribe(End);
+        return source.Task;
+
+        void End(object? sender, EventArgs args)
+        {
+            unsubscribe(End);
+            source.SetResult();
+        }
+    }
 
     private async Task CheckPeriodically(object series)
     {
