@@ -49,11 +49,7 @@ public static class Program
             application.Stage.Default.Page.Add(new() { Components = [new JEventSystem()] });
             application.Stage.Default.Page.Add(options.Gallery ? new GalleryPage(options.GalleryEntry) : new SamplePage());
         }).MakeMain();
-        application.Lifecycle.Started += () =>
-        {
-            var services = PlatformHost.BuildCore(new(AppId, AppVersion));
-            application.Lifecycle.Destroyed += () => PlatformHost.Stop(services);
-        };
+        PlatformHost.BuildCoreFor(application, new(AppId, AppVersion));
         return application.Run(Title) is { } error
             ? Fail($"{error} ./play --picture NAME FILE draws without one.", 1)
             : 0;

@@ -1,3 +1,4 @@
+using Engine;
 using Norvo.Core.EngineUtil;
 using Norvo.Core.JLogger;
 using Norvo.Core.Net;
@@ -41,6 +42,15 @@ public static class PlatformHost
         return builder.Build(validateDependencyUnions: true);
     }
 
+    /// <summary>Builds it when the application starts and stops it when that ends.</summary>
+    public static void BuildCoreFor(Application application, MvtSettings settings) =>
+        application.Lifecycle.Started += () =>
+        {
+            var mvt = BuildCore(settings);
+            application.Lifecycle.Destroyed += () => Stop(mvt);
+        };
+
+    /// <summary>After it another container can be built in the same process.</summary>
     public static void Stop(Mvt mvt)
     {
         mvt.Dispose();

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Engine;
+using Norvo.Core;
 using Norvo.UI;
 using Norvo.UI.Gallery;
 using SDL;
@@ -23,11 +24,13 @@ public static class WindowMeasurements
     /// <summary>Opens the sample page; with the word "rest" it stays open to be typed at and left alone.</summary>
     public static int RunChild(string[] words)
     {
+        PlatformHost.Start();
         using var application = new Application(null, application =>
         {
             application.Stage.Background = Colors.Paper;
             application.Stage.Default.Page.Add(new SamplePage());
-        });
+        }).MakeMain();
+        PlatformHost.BuildCoreFor(application, new("0", "0"));
         application.FrameDrawn = () =>
         {
             application.FrameDrawn = null;
