@@ -37,7 +37,7 @@ public static class Program
 
     private static int Play(Options options)
     {
-        if (options.GalleryEntry is { } name && GalleryEntry.Find(name) is null)
+        if (options.GalleryEntry is { } name && GalleryTable.Find(name) is null)
             return Fail(UnknownEntry(name), 2);
         using var folder = DataFolder.Open(options.DataFolder);
         if (folder is null)
@@ -57,12 +57,21 @@ public static class Program
 
     private static int SavePicture(Options options)
     {
-        if (GalleryEntry.Find(options.Picture!) is not { } entry)
-            return Fail(UnknownEntry(options.Picture!), 2);
+        var words = options.Picture!.Split('/', 2);
+        if (GalleryTable.Find(words[0]) is not { } entry)
+            return Fail(UnknownEntry(words[0]), 2);
+        var (width, height) = options.PictureSize;
+        var picture = new GalleryPicture(entry, new(width, height), options.PictureScale);
+        if (words is [_, var word])
+        {
+            var steps = picture.Exhibit.Steps;
+            if (steps.FirstOrDefault(each => each.Word == word) is not { } step)
+                return Fail(Unknown($"step \"{word}\" in {entry.Name}", steps.Select(each => each.Word)), 2);
+            step.Run();
+        }
         try
         {
-            var (width, height) = options.PictureSize;
-            GalleryPicture.Save(entry, options.PictureFile!, new(width, height), options.PictureScale);
+            picture.Save(options.PictureFile!);
             return 0;
         }
         catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
@@ -72,7 +81,10 @@ public static class Program
     }
 
     private static string UnknownEntry(string name) =>
-        $"There is no page \"{name}\"; there are: {string.Join(", ", GalleryEntry.All.Select(each => each.Name))}.";
+        Unknown($"page \"{name}\"", GalleryTable.Entries.Select(each => each.Name));
+
+    private static string Unknown(string what, IEnumerable<string> known) =>
+        $"There is no {what}; there are: {string.Join(", ", known)}.";
 
     private static int Fail(string sentence, int code)
     {

@@ -98,17 +98,19 @@ public sealed class Stage
         }
     }
 
-    /// <summary>Finishes the layout and draws one frame.</summary>
+    /// <summary>Finishes the layout and draws one frame, also in the middle of another stage's.</summary>
     public void Draw(SKCanvas canvas)
     {
         StartComponents();
         Settle();
         NeedsFrame = false;
+        var outer = (Pixels.IsMoving, Pixels.HasMoved);
         Pixels.IsMoving = Pixels.HasMoved = false;
         canvas.Clear(Background);
         Root.Render(canvas);
         if (Pixels.HasMoved)
             RequestFrame();
+        (Pixels.IsMoving, Pixels.HasMoved) = outer;
         Keyboard.DrawFocus(canvas);
     }
 

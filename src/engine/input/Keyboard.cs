@@ -63,26 +63,29 @@ public sealed class Keyboard
     /// <summary>Whether a node lies in the topmost pop-up, or there is none.</summary>
     public bool CanReach(Node node) => Popup is not { } popup || Above(node).Contains(popup.Node);
 
-    public void Press(KeyPress key)
+    /// <summary>Answers whether anyone had a use for it.</summary>
+    public bool Press(KeyPress key)
     {
         // A held Enter would go on to press what its first press opened.
         if (key is { IsRepeat: true, Key: Key.Enter or Key.Space or Key.Escape })
-            return;
+            return true;
         // Without a visible focus a screen can have Tab and the arrows for itself.
         var isTaken = ShownFocus is { } focused
             ? AskControls<IKeyHandler>(focused, Take) || Navigate(key) || AskScope<IKeyHandler>(Take)
             : AskScope<IKeyHandler>(Take) || Navigate(key);
         isSpaceTaken = isTaken && key.Key == Key.Space;
+        return isTaken;
 
         bool Take(IKeyHandler handler) => handler.OnKey(key);
     }
 
-    public void Type(string text)
+    /// <summary>Answers whether anyone had a use for it.</summary>
+    public bool Type(string text)
     {
         // It comes after its key, and may find another screen than the one whose button that key pressed.
         if (isSpaceTaken && text == " ")
-            return;
-        _ = (Focus is { } focused && AskControls<ITextHandler>(focused, Take)) || AskScope<ITextHandler>(Take);
+            return true;
+        return (Focus is { } focused && AskControls<ITextHandler>(focused, Take)) || AskScope<ITextHandler>(Take);
 
         bool Take(ITextHandler handler) => handler.OnText(text);
     }

@@ -2,22 +2,15 @@ using Engine;
 
 namespace Norvo.UI.Gallery;
 
-/// <summary>Something visible that can be opened alone: in the gallery, as a picture, in a test.</summary>
-public sealed record GalleryEntry(string Name, string Group, Func<Node> Build)
+/// <summary>Something visible that can be opened alone: in the gallery, as a picture, in a test. It lies beside what it
+/// shows and has a line in the <see cref="GalleryTable"/>.</summary>
+public abstract class GalleryEntry(string name, string group)
 {
-    /// <summary>Everything that can be opened; what is new and visible gets a line here.</summary>
-    public static readonly GalleryEntry[] All =
-    [
-        new("sample", "ground", () => new SamplePage()),
-        new("text", "graphics", () => new TextPage()),
-        new("images", "graphics", () => new ImagePage()),
-        new("controls", "controls", () => new ControlsPage()),
-        new("sheet", "widgets", () => new SheetPage()),
-        new("rows", "widgets", () => new RowsPage()),
-        new("popup", "widgets", PopupPages.Puzzle),
-        new("popup-long", "widgets", PopupPages.LongText),
-        new("coach", "widgets", PopupPages.Coach),
-    ];
+    public string Name { get; } = name;
 
-    public static GalleryEntry? Find(string name) => Array.Find(All, each => each.Name == name);
+    public string Group { get; } = group;
+
+    /// <summary>Builds it anew, and tells the exhibit what can be done to it. What has no anchors stands in the middle of
+    /// the page; pop-ups cover all of it.</summary>
+    public abstract Node Build(Exhibit exhibit);
 }

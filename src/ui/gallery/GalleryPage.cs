@@ -14,9 +14,9 @@ public sealed class GalleryPage : Node, IKeyHandler
     public GalleryPage(string? first)
     {
         Margins = default;
-        for (var index = 0; index < GalleryEntry.All.Length; index++)
+        for (var index = 0; index < GalleryTable.Entries.Length; index++)
         {
-            var entry = GalleryEntry.All[index];
+            var entry = GalleryTable.Entries[index];
             list.Add(new Row($"{entry.Group}: {entry.Name}", () => Open(entry))
             {
                 Box = SKRect.Create(Measures.Space4, Measures.Space4 + index * RowHeight, 1000, RowHeight),
@@ -24,7 +24,7 @@ public sealed class GalleryPage : Node, IKeyHandler
         }
         Add(list);
         Attach(new KeyScope());
-        if (first is not null && GalleryEntry.Find(first) is { } chosen)
+        if (first is not null && GalleryTable.Find(first) is { } chosen)
             Open(chosen);
     }
 
@@ -40,7 +40,9 @@ public sealed class GalleryPage : Node, IKeyHandler
     {
         Close();
         list.Active = false;
-        Add(open = entry.Build());
+        var view = new StageView(new(540, 960)) { AnchorMin = new(0.5f), AnchorMax = new(0.5f), SizeDelta = new(1080, 1920) };
+        _ = new Exhibit(entry, view.Inner);
+        Add(open = view);
     }
 
     private void Close()

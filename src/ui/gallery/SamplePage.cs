@@ -3,6 +3,11 @@ using SkiaSharp;
 
 namespace Norvo.UI.Gallery;
 
+public sealed class SampleEntry() : GalleryEntry("sample", "ground")
+{
+    public override Node Build(Exhibit exhibit) => new SamplePage();
+}
+
 /// <summary>A bit of everything that the engine draws: colours, type, icons, art, motion, a button, a field of
 /// letters.</summary>
 public sealed class SamplePage : Surface

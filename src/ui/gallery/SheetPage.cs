@@ -5,6 +5,11 @@ using SkiaSharp;
 
 namespace Norvo.UI.Gallery;
 
+public sealed class SheetEntry() : GalleryEntry("sheet", "widgets")
+{
+    public override Node Build(Exhibit exhibit) => new SheetPage();
+}
+
 /// <summary>All widgets and all of the theme on one sheet, at three quarters of their size.</summary>
 public sealed class SheetPage : Surface
 {

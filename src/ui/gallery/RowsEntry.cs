@@ -5,11 +5,11 @@ using SkiaSharp;
 namespace Norvo.UI.Gallery;
 
 /// <summary>The widgets that show puzzles and players.</summary>
-public sealed class RowsPage : Node
+public sealed class RowsEntry() : GalleryEntry("rows", "widgets")
 {
-    public RowsPage()
+    public override Node Build(Exhibit exhibit) => new()
     {
-        Margins = default;
+        Margins = default,
         Children =
         [
             new PuzzleCard(PuzzleKind.Of(DayOfWeek.Thursday))
@@ -62,6 +62,6 @@ public sealed class RowsPage : Node
             {
                 Box = SKRect.Create(0, 1764, 1080, 156), Selected = 2,
             },
-        ];
-    }
+        ],
+    };
 }

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Norvo.UI.Gallery;
 
 /// <summary>The ways in which an image shows its sprite.</summary>
-public sealed class ImagePage : Node
+public sealed class ImageEntry() : GalleryEntry("images", "graphics")
 {
     private const float Width = 180;
     private const float Height = 156;
@@ -13,17 +13,16 @@ public sealed class ImagePage : Node
 
     private static readonly Sprite Framed = new("days/midi") { Border = new(24) };
 
-    private float top = Measures.Space4;
-
-    public ImagePage()
+    public override Node Build(Exhibit exhibit)
     {
-        Margins = default;
-        Row("simple", new("items/gift-box"), new("icons/gift", Colors.Fir), new() { color = Colors.Sun });
-        Row("any shape, its own", new("mirel/happy"), new("mirel/happy") { preserveAspect = true });
-        Row("sliced", new(Framed) { type = JImage.Type.Sliced }, new(Framed) { type = JImage.Type.Sliced, fillCenter = false });
-        Row("tiled", new("icons/star", Colors.Amber) { type = JImage.Type.Tiled }, new(Framed) { type = JImage.Type.Tiled });
+        var page = new Node { Margins = default };
+        Row(page, "simple", new("items/gift-box"), new("icons/gift", Colors.Fir), new() { color = Colors.Sun });
+        Row(page, "any shape, its own", new("mirel/happy"), new("mirel/happy") { preserveAspect = true });
+        Row(page, "sliced", new(Framed) { type = JImage.Type.Sliced }, new(Framed) { type = JImage.Type.Sliced, fillCenter = false });
+        Row(page, "tiled", new("icons/star", Colors.Amber) { type = JImage.Type.Tiled }, new(Framed) { type = JImage.Type.Tiled });
         foreach (var method in Enum.GetValues<JImage.FillMethod>())
-            Row($"{method}", [.. Origins(method)]);
+            Row(page, $"{method}", [.. Origins(method)]);
+        return page;
     }
 
     private static IEnumerable<JImage> Origins(JImage.FillMethod method)
@@ -36,15 +35,15 @@ public sealed class ImagePage : Node
             };
     }
 
-    private void Row(string name, params JImage[] images)
+    private static void Row(Node page, string name, params JImage[] images)
     {
-        Add(new Text(name, TextStyles.Caption) { Box = SKRect.Create(Measures.Space4, top, 240, Height) });
+        var top = page.Children is [.., var last] ? last.Box.Bottom + Gap : Measures.Space4;
+        page.Add(new Text(name, TextStyles.Caption) { Box = SKRect.Create(Measures.Space4, top, 240, Height) });
         for (var column = 0; column < images.Length; column++)
-            Add(new Surface
+            page.Add(new Surface
             {
                 Box = SKRect.Create(280 + column * (Width + Gap), top, Width, Height), Color = Colors.Card,
                 Children = [new() { Margins = default, Components = [images[column]] }],
             });
-        top += Height + Gap;
     }
 }

@@ -1,0 +1,22 @@
+using Norvo.UI.Widgets;
+
+namespace Norvo.UI.Gallery;
+
+/// <summary>Everything that can be opened alone. What is new and visible gets a line here, or a list of its own that
+/// gets one.</summary>
+public static class GalleryTable
+{
+    public static readonly GalleryEntry[] Entries =
+    [
+        new SampleEntry(),
+        new TextEntry(),
+        new ImageEntry(),
+        new ControlsEntry(),
+        new SheetEntry(),
+        new RowsEntry(),
+        new PopupEntry(),
+        new CoachMarkEntry(),
+    ];
+
+    public static GalleryEntry? Find(string name) => Array.Find(Entries, each => each.Name == name);
+}
