@@ -38,6 +38,6 @@ public sealed class PopupEntry() : GalleryEntry("popup", "widgets")
     private static Node Words(string text, float height) => new()
     {
         SizeDelta = new(0, height),
-        Children = [new Text(text, TextStyles.Body with { Wrap = true }) { Margins = new(0, 24, 0, 0) }],
+        Children = [new Text(text, TextStyles.Body with { Wrap = true }) { Margins = new(0, 24, 32, 0) }],
     };
 }

@@ -21,10 +21,9 @@ public class PopupFrame : Node, IKeyHandler
 
     private readonly Head head = new();
     private readonly Text title = new() { Style = TextStyles.Title with { Horizontal = TextAlign.Center, Wrap = true } };
-    private readonly Node view = new() { ClipCorner = 0 };
+    private readonly ScrollArea view = new();
     private readonly RoundButton close;
     private Node? headContent;
-    private Node? content;
     private ActionButton? main;
     private ActionButton? second;
     private Action? closed;
@@ -37,7 +36,7 @@ public class PopupFrame : Node, IKeyHandler
             AnchorMin = Vector2.One, AnchorMax = Vector2.One, Pivot = Vector2.One, AnchoredPosition = new(-24, -24),
             SizeDelta = new(RoundButton.Small), Active = false,
         };
-        foreach (var part in new[] { head, title, view, close })
+        foreach (var part in new Node[] { head, title, view, close })
             Body.Add(part);
         Add(Backdrop);
         Add(Body);
@@ -73,7 +72,7 @@ public class PopupFrame : Node, IKeyHandler
     public Node? HeadContent { get => headContent; set => Set(() => Exchange(ref headContent, value, head)); }
 
     /// <summary>Its height counts, its width is given. Scrolls when it is too high for the window.</summary>
-    public Node? Content { get => content; set => Set(() => Exchange(ref content, value, view)); }
+    public Node? Content { get => view.Content; set => Set(() => view.Content = value); }
 
     public ActionButton? Main { get => main; set => Set(() => Exchange(ref main, value, Body)); }
 
@@ -138,10 +137,10 @@ public class PopupFrame : Node, IKeyHandler
         head.Box = SKRect.Create(0, 0, Width, y);
 
         var foot = main is null ? Side : ActionButton.MainHeight + 2 * Side;
-        var wanted = content?.Size.Y ?? 0;
+        var wanted = Content?.Size.Y ?? 0;
         var shown = Math.Min(wanted, Size.Y - 2 * WindowRoom - y - foot);
-        view.Box = SKRect.Create(Side, y, inner, shown);
-        content?.Box = SKRect.Create(0, 0, inner, wanted);
+        // The scrollbar stands in the free room at the side.
+        view.Box = SKRect.Create(Side, y, inner + Side, shown);
         Body.SizeDelta = new(Width, y + shown + foot);
         ArrangeActions(y + shown + Side, inner);
     }
