@@ -199,11 +199,12 @@ public class EngineWebRequestTests : NetworkTest
     [Fact]
     public void TooManyRequestsAtOnceFailAndThrowNothing()
     {
+        using var log = new CapturedLog();
         var requests = Enumerable.Range(0, 257).Select(_ => Get("/silent")).ToList();
         var sending = requests.ConvertAll(each => each.Send());
 
         Assert.True(Await(sending[^1]).IsRetryable);
-        Assert.False(sending[0].IsCompleted);
+        Assert.Single(log.Lines);
         requests.ForEach(each => each.Dispose());
         Await(Task.WhenAll(sending));
     }

@@ -3,6 +3,7 @@ using System.Net.Http;
 using System.Runtime.CompilerServices;
 using Engine;
 using Norvo.Core.Net;
+using Norvo.Core.Tasks;
 using Norvo.Core.Util;
 using Tools.Kit;
 
@@ -37,6 +38,7 @@ public abstract class NetworkTest : IDisposable
         Status.Dispose();
         Client.Dispose();
         Server.Dispose();
+        EngineTaskUtil.Cleanup();
         application.Dispose();
         TimeUtil.Clock = TimeProvider.System;
     }

@@ -10,7 +10,6 @@ public sealed class EngineWebRequestWrapper : IDisposable
 {
     private readonly IEngineWebRequestProxy proxy;
     private (string? Error, IReadOnlyDictionary<string, string>? Headers, string? Text)? fake;
-    private bool fakeTimeout;
     private long lastProgressChangeTime = TimeUtil.Clock.GetTimestamp();
     private float lastProgress;
     private bool disposed;
@@ -34,8 +33,6 @@ public sealed class EngineWebRequestWrapper : IDisposable
     /// <summary>Seconds; 0 is for ever.</summary>
     public float ProgressTimeout { get; set; }
 
-    public float? FakeProgress { get; set; }
-
     /// <summary>Whole seconds; 0 is no time-out.</summary>
     public int RequestTimeout
     {
@@ -54,8 +51,6 @@ public sealed class EngineWebRequestWrapper : IDisposable
     public IReadOnlyDictionary<string, string>? ResponseHeaders =>
         disposed ? null : fake?.Headers ?? proxy.GetResponseHeaders();
 
-    public string? DownloadedText => DownloadedBytes is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
-
     public byte[]? DownloadedBytes =>
         fake?.Text is { } text ? Encoding.UTF8.GetBytes(text) : disposed ? null : proxy.DownloadData;
 
@@ -67,9 +62,9 @@ public sealed class EngineWebRequestWrapper : IDisposable
 
     private bool IsFinished => fake is not null || (!disposed && proxy.IsDone && !HoldCompletion);
 
-    public float GetProgress() => FakeProgress ?? DownloadProgress + UploadProgress;
+    public float GetProgress() => DownloadProgress + UploadProgress;
 
-    public bool IsWebRequestTimedOut() => fakeTimeout || (!disposed && proxy.IsTimedOut);
+    public bool IsWebRequestTimedOut() => !disposed && proxy.IsTimedOut;
 
     public bool IsWebRequestProgressTimedOut() => ProgressTimeout > 0
         && TimeUtil.Clock.GetElapsedTime(lastProgressChangeTime).TotalSeconds > ProgressTimeout;
@@ -87,8 +82,6 @@ public sealed class EngineWebRequestWrapper : IDisposable
         if (!disposed)
             fake = (error, responseHeaders, text);
     }
-
-    public void FakeTimeout() => fakeTimeout = true;
 
     public void Dispose()
     {
