@@ -37,23 +37,36 @@ public static class Program
 
     private static int Play(Options options)
     {
-        if (options.GalleryEntry is { } name && GalleryTable.Find(name) is null)
-            return Fail(UnknownEntry(name), 2);
+        var entry = options.GalleryEntry is { } name ? GalleryTable.Find(name) : GalleryTable.Entries[0];
+        if (entry is null)
+            return Fail(UnknownEntry(options.GalleryEntry!), 2);
         using var folder = DataFolder.Open(options.DataFolder);
         if (folder is null)
             return 1;
 
-        using var application = new Application(folder, application =>
-        {
-            application.Stage.Background = Colors.Paper;
-            application.Stage.Default.Page.Add(new() { Components = [new JEventSystem()] });
-            application.Stage.Default.Page.Add(options.Gallery ? new GalleryPage(options.GalleryEntry) : new SamplePage());
-        }).MakeMain();
+        using var application = (options.Gallery ? GalleryOn(folder, entry) : GameOn(folder)).MakeMain();
         PlatformHost.BuildCoreFor(application, new(AppId, AppVersion));
         return application.Run(Title) is { } error
             ? Fail($"{error} ./play --picture NAME FILE draws without one.", 1)
             : 0;
     }
+
+    private static Application GameOn(DataFolder folder) => new(folder, application =>
+    {
+        application.Stage.Background = Colors.Paper;
+        application.Stage.Default.Page.Add(new() { Components = [new JEventSystem()] });
+        application.Stage.Default.Page.Add(new SamplePage());
+    });
+
+    private static Application GalleryOn(DataFolder folder, GalleryEntry first) => new(folder, application =>
+    {
+        application.Stage.Default.Shape = CanvasShape.WideIfPossible;
+        application.Stage.Default.Add(new() { Components = [new JEventSystem()] });
+        application.Stage.Default.Add(new GalleryPage(GalleryTable.Entries, first));
+    })
+    {
+        PlaceKey = "gallery.place", FirstPlace = new(null, null, 1600, 900),
+    };
 
     private static int SavePicture(Options options)
     {

@@ -8,8 +8,6 @@ namespace Engine;
 /// <summary>The program around a scene: its loop, its stage, what it stores, and its window if it has one.</summary>
 public sealed class Application : IDisposable
 {
-    private const string PlaceKey = "window.place";
-
     private readonly Action<Application> buildScene;
     private Window? window;
 
@@ -38,6 +36,12 @@ public sealed class Application : IDisposable
     public DataFolder? Folder { get; }
 
     public Preferences Preferences { get; }
+
+    /// <summary>The preference that remembers where the window stood.</summary>
+    public string PlaceKey { get; init; } = "window.place";
+
+    /// <summary>Where it opens as long as nothing is remembered.</summary>
+    public WindowPlace FirstPlace { get; init; } = new(null, null, 540, 960);
 
     /// <summary>Null without a window.</summary>
     public ScreenFacts? Screen => window?.Screen;
@@ -117,6 +121,6 @@ public sealed class Application : IDisposable
             .Select(each => int.TryParse(each, CultureInfo.InvariantCulture, out var number) ? number : -1).ToArray();
         return numbers is [var x, var y, >= Window.SmallestWidth and var width, >= Window.SmallestHeight and var height]
             ? new(x, y, width, height)
-            : new(null, null, 540, 960);
+            : FirstPlace;
     }
 }

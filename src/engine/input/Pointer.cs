@@ -75,11 +75,13 @@ public sealed class Pointer
         Hover();
     }
 
-    public void Scroll(Vector2 notches)
+    /// <summary>Answers whether anything under the pointer scrolls.</summary>
+    public bool Scroll(Vector2 notches)
     {
         var under = Hover();
         Send<IScrollHandler>(under, new() { Position = Position, PressPosition = Position, Scroll = notches },
             (handler, pointer) => handler.OnScroll(pointer));
+        return Above<IScrollHandler>(under) is not null;
     }
 
     /// <summary>The pointer left the window.</summary>

@@ -1,59 +1,153 @@
+using System.Numerics;
 using Engine;
+using Norvo.GameEngine.UI;
+using Norvo.UI.Widgets;
 using SkiaSharp;
 
 namespace Norvo.UI.Gallery;
 
-/// <summary>The list of all entries. A click opens one alone; Escape leads back.</summary>
-public sealed class GalleryPage : Node, IKeyHandler
+/// <summary>A browser for everything visible: all entries at the left, one of them alone in a window of its own in the
+/// middle, what can be done to it and what it tells at the right. Keys go to the open entry; letters that it has no use
+/// for narrow down the list. Control and F6 lead to the buttons around it, F6 leads back.</summary>
+public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
 {
-    private const float RowHeight = 72;
+    private const float Gap = Measures.Space3;
+    private const float SideWidth = 560;
+    private const float SlowSpeed = 0.2f;
 
-    private readonly Node list = new() { Margins = default };
-    private Node? open;
+    private readonly EntryList list;
+    private readonly Surface room = new()
+    {
+        Color = Colors.Mist, Corners = Measures.CardCorner, ClipCorner = Measures.CardCorner,
+    };
+    private readonly ExhibitPanel panel;
+    private readonly EventLog log = new();
+    private readonly ViewBar bar = new();
+    private GalleryEntry open;
+    private StageView? view;
 
-    public GalleryPage(string? first)
+    /// <param name="first">The entry to open at first.</param>
+    public GalleryPage(IReadOnlyList<GalleryEntry> entries, GalleryEntry first)
     {
         Margins = default;
-        for (var index = 0; index < GalleryTable.Entries.Length; index++)
-        {
-            var entry = GalleryTable.Entries[index];
-            list.Add(new Row($"{entry.Group}: {entry.Name}", () => Open(entry))
-            {
-                Box = SKRect.Create(Measures.Space4, Measures.Space4 + index * RowHeight, 1000, RowHeight),
-            });
-        }
-        Add(list);
+        Color = Colors.Paper;
+        open = first;
+        list = new(entries, Open);
+        panel = new(() => Open(open));
+        bar.Changed += ShowView;
+        Children = [room, list, panel, log, bar];
+        room.Attach(new JScrollView { horizontal = true, movementType = JScrollView.MovementType.Clamped });
         Attach(new KeyScope());
-        if (first is not null && GalleryTable.Find(first) is { } chosen)
-            Open(chosen);
+        Attach(new Arranger(Arrange));
+        Attach(new ConsoleReader(log));
+        Open(first);
     }
 
     public bool OnKey(KeyPress key)
     {
-        if (key.Key != Key.Escape)
+        if (key is { Key: Key.F6, Control: true })
             return false;
-        Close();
+        if (Stage!.Keyboard.ShownFocus is null && view!.Inner.Keyboard.Press(key))
+            return true;
+        switch (key.Key)
+        {
+            case Key.Escape:
+                list.Filter = "";
+                return true;
+            case Key.Backspace when list.Filter.Length > 0:
+                list.Filter = list.Filter[..^1];
+                return true;
+            case Key.Up or Key.Down or Key.Enter:
+                if (list.Beside(key.Key switch { Key.Up => -1, Key.Down => 1, _ => 0 }) is { } entry)
+                    Open(entry);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    public bool OnText(string text)
+    {
+        if (Stage!.Keyboard.ShownFocus is not null || !view!.Inner.Keyboard.Type(text))
+            list.Filter += text;
         return true;
     }
 
+    /// <summary>Builds the entry anew.</summary>
     private void Open(GalleryEntry entry)
     {
-        Close();
-        list.Active = false;
-        var view = new StageView(new(540, 960)) { AnchorMin = new(0.5f), AnchorMax = new(0.5f), SizeDelta = new(1080, 1920) };
-        _ = new Exhibit(entry, view.Inner);
-        Add(open = view);
+        open = entry;
+        view?.Destroy();
+        log.Clear();
+        view = new() { AnchorMin = new(0.5f), AnchorMax = new(0.5f) };
+        room.Add(view);
+        room.Find<JScrollView>()!.content = view;
+        var listener = new EventListener(view.Inner, log);
+        view.Changed += listener.Update;
+        var exhibit = new Exhibit(entry, view.Inner);
+        exhibit.Told += line => log.Write(line);
+        panel.Show(exhibit);
+        list.Mark(entry);
+        ShowView();
     }
 
-    private void Close()
+    private void Arrange()
     {
-        open?.Destroy();
-        open = null;
-        list.Active = true;
+        var barHeight = bar.Arrange(Size.X - 2 * Gap);
+        var inside = SKRect.Create(Gap, Gap, Size.X - 2 * Gap, Size.Y - 3 * Gap - barHeight);
+        bar.Box = SKRect.Create(Gap, inside.Bottom + Gap, inside.Width, barHeight);
+        if (Size.X > Size.Y)
+            ArrangeBeside(inside);
+        else
+            ArrangeBelow(inside);
+        ShowView();
     }
 
-    private sealed class Row(string caption, Action open) : Text(caption, TextStyles.Body), IPointerClickHandler
+    private void ArrangeBeside(SKRect box)
     {
-        public void OnPointerClick(PointerEvent pointer) => open();
+        list.Box = SKRect.Create(box.Left, box.Top, SideWidth, box.Height);
+        var half = (box.Height - Gap) / 2;
+        panel.Box = SKRect.Create(box.Right - SideWidth, box.Top, SideWidth, half);
+        log.Box = SKRect.Create(box.Right - SideWidth, box.Bottom - half, SideWidth, half);
+        room.Box = new(list.Box.Right + Gap, box.Top, panel.Box.Left - Gap, box.Bottom);
+    }
+
+    private void ArrangeBelow(SKRect box)
+    {
+        var third = (box.Height - 2 * Gap) / 3;
+        var half = (box.Width - Gap) / 2;
+        room.Box = new(box.Left, box.Top, box.Right, box.Top + third * 1.5f);
+        var top = room.Box.Bottom + Gap;
+        list.Box = new(box.Left, top, box.Left + half, box.Bottom);
+        panel.Box = new(box.Right - half, top, box.Right, box.Bottom - third / 2 - Gap);
+        log.Box = new(box.Right - half, box.Bottom - third / 2, box.Right, box.Bottom);
+    }
+
+    /// <summary>At scale 1 the entry's window is as large as it really is, or as fits.</summary>
+    private void ShowView()
+    {
+        if (Stage is null || view is null || room.Size.X <= 0)
+            return;
+        var pixelsPerUnit = Stage.Default.ScaleFactor;
+        var free = room.Size * pixelsPerUnit / bar.Shape;
+        var pixels = bar.Shape * Math.Min(1, Math.Min(free.X, free.Y)) * bar.DisplayScale;
+        view.Show(new(MathF.Floor(pixels.X), MathF.Floor(pixels.Y)), pixelsPerUnit);
+        view.Inner.Background = bar.Ground;
+        view.Speed = bar.IsSlow ? SlowSpeed : 1;
+        view.HasOutlines = bar.HasOutlines;
+    }
+
+    /// <summary>Shows errors where a developer looks at the moment.</summary>
+    private sealed class ConsoleReader(EventLog log) : Component
+    {
+        protected override void OnEnabled() => EngineConsole.Written += Read;
+
+        protected override void OnDisabled() => EngineConsole.Written -= Read;
+
+        private void Read(ConsoleEntry entry)
+        {
+            if (entry.Kind is ConsoleEntryKind.Error or ConsoleEntryKind.Exception or ConsoleEntryKind.Assert)
+                Node.Stage?.Loop.Run(() => log.Write(entry.Text, isError: true));
+        }
     }
 }

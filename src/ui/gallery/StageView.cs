@@ -6,47 +6,27 @@ using SkiaSharp;
 namespace Norvo.UI.Gallery;
 
 /// <summary>A window within the window: a stage of its own with its own time, shown pixel for pixel.</summary>
-public sealed class StageView : Node, IPointerDownHandler, IPointerUpHandler, IPointerMoveHandler, IPointerExitHandler,
-    IScrollHandler
+internal sealed class StageView : Node,
+    IPointerDownHandler, IPointerUpHandler, IPointerMoveHandler, IPointerExitHandler, IScrollHandler
 {
-    public StageView(Vector2 pixelSize)
+    private bool hasOutlines;
+
+    public StageView()
     {
-        Inner = new(new(), pixelSize) { Background = Colors.Paper };
         Inner.Default.Add(new() { Components = [new JEventSystem()] });
         Attach(new Clock(this));
     }
 
-    public Stage Inner { get; }
+    /// <summary>Raised after a tick that changed something in it.</summary>
+    public event Action? Changed;
+
+    public Stage Inner { get; } = new(new(), new(540, 960));
 
     /// <summary>How fast its time runs.</summary>
     public float Speed { get; set; } = 1;
 
-    void IPointerMoveHandler.OnPointerMove(PointerEvent pointer) => MovePointer(pointer);
-
-    void IPointerExitHandler.OnPointerExit(PointerEvent pointer) => Inner.Pointer.Leave();
-
-    void IPointerDownHandler.OnPointerDown(PointerEvent pointer)
-    {
-        MovePointer(pointer);
-        Inner.Pointer.Down(pointer.Button);
-    }
-
-    void IPointerUpHandler.OnPointerUp(PointerEvent pointer)
-    {
-        MovePointer(pointer);
-        Inner.Pointer.Up(pointer.Button);
-    }
-
-    void IScrollHandler.OnScroll(PointerEvent pointer) => Inner.Pointer.Scroll(pointer.Scroll);
-
-    protected override void Draw(SKCanvas canvas, SKSize size)
-    {
-        canvas.Save();
-        canvas.SetMatrix(SKMatrix.CreateTranslation(Corner.X, Corner.Y));
-        canvas.ClipRect(SKRect.Create(Inner.PixelSize.X, Inner.PixelSize.Y));
-        Inner.Draw(canvas);
-        canvas.Restore();
-    }
+    /// <summary>Shows the rectangles of all nodes.</summary>
+    public bool HasOutlines { get => hasOutlines; set => SetLook(ref hasOutlines, value); }
 
     /// <summary>Its top left pixel on the screen, y downwards.</summary>
     private Vector2 Corner
@@ -58,10 +38,52 @@ public sealed class StageView : Node, IPointerDownHandler, IPointerUpHandler, IP
         }
     }
 
-    private void MovePointer(PointerEvent pointer)
+    /// <summary>Gives it another size.</summary>
+    public void Show(Vector2 pixels, float pixelsPerUnit)
+    {
+        Inner.Resize(pixels);
+        SizeDelta = pixels / pixelsPerUnit;
+        AnchoredPosition = default;
+    }
+
+    public void OnPointerMove(PointerEvent pointer)
     {
         var (outer, inner) = (Stage!.PixelSize, Inner.PixelSize);
         Inner.Pointer.Move(new(pointer.Position.X - Corner.X, pointer.Position.Y - outer.Y + Corner.Y + inner.Y));
+        if (hasOutlines)
+            Invalidate();
+    }
+
+    public void OnPointerExit(PointerEvent pointer) => Inner.Pointer.Leave();
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        OnPointerMove(pointer);
+        Inner.Pointer.Down(pointer.Button);
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        OnPointerMove(pointer);
+        Inner.Pointer.Up(pointer.Button);
+    }
+
+    /// <summary>What nothing in it has a use for moves the view itself.</summary>
+    public void OnScroll(PointerEvent pointer)
+    {
+        if (!Inner.Pointer.Scroll(pointer.Scroll))
+            Parent!.Find<JScrollView>()?.OnScroll(pointer);
+    }
+
+    protected override void Draw(SKCanvas canvas, SKSize size)
+    {
+        canvas.Save();
+        canvas.SetMatrix(SKMatrix.CreateTranslation(Corner.X, Corner.Y));
+        canvas.ClipRect(SKRect.Create(Inner.PixelSize.X, Inner.PixelSize.Y));
+        Inner.Draw(canvas);
+        if (hasOutlines)
+            Outlines.Draw(canvas, Inner);
+        canvas.Restore();
     }
 
     private sealed class Clock(StageView view) : Component, ITicking
@@ -69,8 +91,10 @@ public sealed class StageView : Node, IPointerDownHandler, IPointerUpHandler, IP
         public void Tick(double seconds)
         {
             view.Inner.Loop.Tick(seconds * view.Speed);
-            if (view.Inner.NeedsFrame)
-                view.Invalidate();
+            if (!view.Inner.NeedsFrame)
+                return;
+            view.Changed?.Invoke();
+            view.Invalidate();
         }
 
         protected override void OnDestroyed() => view.Inner.Clear();

@@ -1,0 +1,47 @@
+using Engine;
+using Norvo.UI.Widgets;
+
+namespace Norvo.UI.Gallery;
+
+/// <summary>What the open entry told last, the newest line at the top.</summary>
+internal sealed class EventLog : Card
+{
+    private const int MostLines = 100;
+
+    private readonly ScrollColumn column = new(0) { Margins = new(32, 72, 24, 24) };
+    private readonly Text text = new("", TextStyles.Caption with { Weight = 400, Wrap = true });
+    private readonly List<TextRun> lines = [];
+    private string? last;
+
+    public EventLog()
+    {
+        Add(new Text("Events", TextStyles.Caption with { Color = Colors.Soft }) { Margins = new(32, 24, 24, 24) });
+        Add(column);
+        column.Rows = [text];
+    }
+
+    public void Clear()
+    {
+        lines.Clear();
+        Show();
+    }
+
+    /// <param name="value">A new value takes the place of the last one, for a slider brings a hundred.</param>
+    public void Write(string what, string value = "", bool isError = false)
+    {
+        if (value.Length > 0 && what == last)
+            lines.RemoveAt(0);
+        last = what;
+        lines.Insert(0, new($"{what} {value}\n") { Color = isError ? Colors.Brick : null });
+        if (lines.Count > MostLines)
+            lines.RemoveAt(MostLines);
+        Show();
+    }
+
+    private void Show()
+    {
+        text.Runs = [.. lines];
+        text.SizeDelta = new(0, new TextLayout(text.Runs, text.Style, text.Size.X).Size.Height);
+        column.Stack();
+    }
+}
