@@ -1,0 +1,2 @@
+// There is one clock.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
