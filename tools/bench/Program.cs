@@ -11,6 +11,7 @@ public static class Program
         CoreMeasurements.Core,
         PlatformMeasurements.Platform,
         EngineMeasurements.Drawing,
+        WidgetMeasurements.Widgets,
         WindowMeasurements.Window,
     ];
 

@@ -12,6 +12,9 @@ public sealed class HorizontalScrollSnap : ScrollSnapBase, ITicking, IScrollHand
     /// <summary>Where the content stands when the first page is in sight.</summary>
     private float scrollStartPosition;
 
+    /// <summary>0 until the carousel has a width.</summary>
+    private float pageWidth;
+
     private float startPosition;
     private float movedNow;
     private float movedBefore;
@@ -44,9 +47,7 @@ public sealed class HorizontalScrollSnap : ScrollSnapBase, ITicking, IScrollHand
         set => contentRect!.AnchoredPosition = new(value, contentRect.AnchoredPosition.Y);
     }
 
-    private float PageWidth => Node.Size.X;
-
-    private bool IsLaidOut => contentRect is not null && PageWidth > 0 && float.IsFinite(PageWidth);
+    private bool IsLaidOut => contentRect is not null && pageWidth > 0;
 
     /// <summary>Back to the starting page, at once.</summary>
     public void Reset()
@@ -59,6 +60,7 @@ public sealed class HorizontalScrollSnap : ScrollSnapBase, ITicking, IScrollHand
     public void UpdateLayout()
     {
         IsGliding = false;
+        pageWidth = float.IsFinite(Node.Size.X) ? Node.Size.X : 0;
         if (!IsLaidOut)
             return;
         Scroller.horizontalNormalizedPosition = 0;
@@ -108,8 +110,8 @@ public sealed class HorizontalScrollSnap : ScrollSnapBase, ITicking, IScrollHand
             ScrollToClosestElement();
         else if (UseHardSwipe)
             Turn(isFar);
-        else if (UseFastSwipe && isFar && Math.Abs(way) < PageWidth)
-            Turn(Math.Abs(way) <= PageWidth / 3);
+        else if (UseFastSwipe && isFar && Math.Abs(way) < pageWidth)
+            Turn(Math.Abs(way) <= pageWidth / 3);
 
         void Turn(bool isNext)
         {
@@ -150,9 +152,9 @@ public sealed class HorizontalScrollSnap : ScrollSnapBase, ITicking, IScrollHand
 
     protected override void OnRectangleChanged() => UpdateLayout();
 
-    private float GetPositionforPage(int page) => scrollStartPosition - page * PageWidth;
+    private float GetPositionforPage(int page) => scrollStartPosition - page * pageWidth;
 
-    private int GetPageforPosition(float position) => (int)MathF.Round((scrollStartPosition - position) / PageWidth);
+    private int GetPageforPosition(float position) => (int)MathF.Round((scrollStartPosition - position) / pageWidth);
 
     private void ScrollToClosestElement()
     {

@@ -71,7 +71,6 @@ public partial class JScrollView : IScrollView
             return;
         EnsureLayoutHasRebuilt();
         var box = node.BoxIn(viewRect);
-        box.Inflate(Measures.Space3, Measures.Space3);
         box.Offset(wayAhead.X, -wayAhead.Y);
         var way = new Vector2(Way(box.Left, box.Right, viewRect.Size.X), -Way(box.Top, box.Bottom, viewRect.Size.Y));
         if (way * Freedom == Vector2.Zero)
@@ -80,7 +79,9 @@ public partial class JScrollView : IScrollView
         wayAhead += way * Freedom;
 
         static float Way(float low, float high, float length) =>
-            low < 0 || high - low > length ? -low : Math.Min(0, length - high);
+            low >= 0 && high <= length ? 0
+            : low < 0 || high - low > length ? Measures.Space3 - low
+            : length - Measures.Space3 - high;
     }
 
     /// <summary>Ends all movement but its own kind.</summary>

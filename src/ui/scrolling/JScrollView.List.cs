@@ -228,7 +228,7 @@ public partial class JScrollView
             ShowWindow();
         else if (!isPositionDirty)
             return;
-        isPositionDirty = false;
+        isCursorDirty = isPositionDirty = false;
         for (var pass = 0; pass < MostPasses && MoveWindow(); pass++)
         {
             ShowWindow();
@@ -284,7 +284,6 @@ public partial class JScrollView
     /// <summary>Brings the rows in line with the window. What is in sight stays where it is.</summary>
     private void ShowWindow()
     {
-        isCursorDirty = false;
         for (var index = visibleElements.Count - 1; index >= 0; index--)
             if (!cursor.Contains(visibleElements[index].Entry!) || !IsOfRightKind(visibleElements[index]))
                 ReturnElementToPool(visibleElements[index]);
@@ -302,7 +301,7 @@ public partial class JScrollView
         cursor.UpdatedElements.Clear();
         Node.Stage?.Settle();
         isUnplaced |= keeper is null;
-        Shift(start - StartOf(keeper ?? content!));
+        Shift(start - StartOf(keeper ?? (HasMoreEntries(atStart: true) ? visibleElements[0].Node : content!)));
     }
 
     private void AddElement(LinkedListNode<JScrollViewElementData> entry, int index)

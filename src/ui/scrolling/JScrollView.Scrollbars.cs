@@ -98,12 +98,14 @@ public partial class JScrollView : ILayoutController
         }
     }
 
+    /// <summary>The rows of a list don't tell how long it is, so one that has more entries shows no scrollbar.</summary>
     private void UpdateScrollbars(Vector2 offset)
     {
-        var all = place.High - place.Low;
-        var shares = Vector2.Clamp((place.View - Vector2.Abs(offset)) / all, Vector2.Zero, Vector2.One);
-        horizontalScrollbar?.Show(all.X > 0 ? shares.X : 1, horizontalNormalizedPosition);
-        verticalScrollbar?.Show(all.Y > 0 ? shares.Y : 1, verticalNormalizedPosition);
+        var shares = cursor.Count > visibleElements.Count
+            ? Vector2.One
+            : Vector2.Clamp((place.View - Vector2.Abs(offset)) / (place.High - place.Low), Vector2.Zero, Vector2.One);
+        horizontalScrollbar?.Show(shares.X, horizontalNormalizedPosition);
+        verticalScrollbar?.Show(shares.Y, verticalNormalizedPosition);
     }
 
     private void UpdateScrollbarVisibility()

@@ -43,8 +43,6 @@ public abstract class ScrollSnapBase : Component, IDragHandler
         }
     }
 
-    public Node? CurrentPageObject => currentPage < cardsCount ? contentRect!.Children[currentPage] : null;
-
     protected JNestedScrollViewOptimized Scroller => Node.Find<JNestedScrollViewOptimized>()
         ?? throw new InvalidOperationException($"{this} needs a scroll view on its node.");
 
@@ -70,6 +68,8 @@ public abstract class ScrollSnapBase : Component, IDragHandler
     public void NextScreen() => GoToScreen(currentPage + 1);
 
     public void PreviousScreen() => GoToScreen(currentPage - 1);
+
+    public Node? CurrentPageObject() => currentPage < cardsCount ? contentRect!.Children[currentPage] : null;
 
     /// <summary>Shows a page in the dots and nowhere else.</summary>
     public void OnCurrentScreenChange(int page) => ChangeBulletsInfo(page);

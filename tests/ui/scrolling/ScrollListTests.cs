@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Norvo.GameEngine.UI;
 using Norvo.GameEngine.UI.Layout;
@@ -5,6 +6,7 @@ using SkiaSharp;
 
 namespace Norvo.UI.Tests;
 
+/// <summary>Lists of rows 100 high in a view of 400 x 500.</summary>
 public class ScrollListTests
 {
     private const float RowHeight = 100;
@@ -12,23 +14,19 @@ public class ScrollListTests
 
     private readonly Loop loop = new();
     private readonly Stage stage;
-    private readonly JScrollView view = new();
+    private JScrollView view = new();
     private int rowObjects;
 
-    public ScrollListTests()
-    {
-        stage = new(loop, new(1080, 1920));
-        view = NewView();
-        view.Initialize(Node.Template(() => NewRow(new Row())).Find<Row>()!, _ => rowObjects++);
-    }
+    public ScrollListTests() => stage = new(loop, new(1080, 1920));
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    public void RowsAndWindowMatchUnderRandomEdits(int seed)
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    [InlineData(4, true)]
+    public void RowsAndWindowMatchUnderRandomEdits(int seed, bool hasKinds)
     {
+        Open(new JVerticalLayoutGroup { childForceExpandHeight = false }, hasKinds ? new TwoKinds() : null);
         var random = new Random(seed);
         var expected = new List<int>();
         var next = 0;
@@ -68,25 +66,190 @@ public class ScrollListTests
                     view.UpdateElement(anchor);
                     break;
                 case 11 when random.Next(5) == 0:
-                    view.Sort(Comparer<JScrollViewElementData>.Create((one, other) => ((Entry)one).Id.CompareTo(((Entry)other).Id)),
+                    view.Sort(Comparer<JScrollViewElementData>.Create((one, other) => IdOf(one) - IdOf(other)),
                         (JScrollView.SortMethod)random.Next(3));
                     expected.Sort();
                     break;
                 case 12:
-                    view.velocity = new(0, random.Next(-6000, 6000));
+                    view.velocity = new(0, random.Next(-60_000, 60_000));
                     break;
                 case 13 when at >= 0:
                     view.GoToElement(anchor, 0);
                     break;
             }
             if (random.Next(3) > 0)
+            {
                 loop.Tick(Loop.SecondsPerTick);
-
-            Assert.Equal(expected, view.Data.Select(each => ((Entry)each).Id));
+                AssertViewIsFull();
+            }
+            Assert.Equal(expected, view.Data.Select(IdOf));
             AssertRowsMatch(expected);
         }
-        Assert.InRange(rowObjects, 1, 40);
+        Assert.InRange(rowObjects, 1, 60);
     }
+
+    [Fact]
+    public void OnlyEntriesNearTheViewHaveRows()
+    {
+        Fill(1000);
+        foreach (var way in new[] { 0, 730, 10_000, -9000, 5 })
+        {
+            view.SetContentAnchoredPosition(view.content!.AnchoredPosition + new Vector2(0, way));
+            Run(1);
+            var (first, last) = (view.GetVisibleElements()[0], view.GetVisibleElements()[^1]);
+            Assert.InRange(-Top(first), IdOf(first.Data!) == 0 ? 0 : 300, 500);
+            Assert.InRange(Top(last) + RowHeight - ViewHeight, 200, 500);
+        }
+        Assert.InRange(rowObjects, 10, 20);
+    }
+
+    [Fact]
+    public void WhatIsInSightStaysWhereItIs()
+    {
+        Fill(100);
+        view.GoToElement(new Entry(50), 0);
+        Run(0.5);
+        var seen = RowOf(50);
+        foreach (var edit in new Action[]
+        {
+            () => view.AddElementAtStart(new Entry(1000)),
+            () => view.InsertElement(new Entry(49), new Entry(1001)),
+            () => view.RemoveElements([new Entry(48), new Entry(47)]),
+            () => view.Sort(Comparer<JScrollViewElementData>.Create((one, other) => IdOf(one) - IdOf(other)), JScrollView.SortMethod.SortInPlace),
+        })
+        {
+            edit();
+            Run(0.5);
+            Assert.Equal(0, Top(seen), 0.01);
+        }
+    }
+
+    [Fact]
+    public void AListGoesToItsEntries()
+    {
+        Fill(1000);
+        view.JumpToEnd();
+        Run(0.1);
+        Assert.Equal(400, Top(RowOf(999)));
+
+        view.GoToElement(new Entry(500), 1);
+        Run(0.1);
+        Assert.Equal(0, Top(RowOf(500)));
+        var saved = view.SaveScrollPosition();
+
+        view.GoToElement(RowOf(503).Data!, 0.5f);
+        Run(0.25);
+        Assert.InRange(Top(RowOf(503)), 1, 299);
+        Run(0.5);
+        Assert.Equal(0, Top(RowOf(503)), 0.01);
+
+        view.JumpToStart();
+        Assert.True(view.LoadScrollPosition(saved, setPosition: true));
+        Assert.Equal(0, Top(RowOf(500)), 0.1);
+        view.RemoveElement(saved!.EndElement);
+        Assert.False(view.LoadScrollPosition(saved, setPosition: true));
+    }
+
+    [Theory]
+    [InlineData(140, 0.1, 1)]
+    [InlineData(260, 0.1, 1)]
+    [InlineData(140, 0.6, 1)]
+    [InlineData(260, 0.6, 3)]
+    [InlineData(40, 0.1, 0)]
+    public void ASwipeGoesOneRowOnAndASlowDragToTheNearest(float way, double seconds, int target)
+    {
+        var told = new List<int>();
+        Fill(100);
+        view.movementType = JScrollView.MovementType.Snap;
+        view.OnSnapped += entry => told.Add(IdOf(entry));
+
+        stage.Pointer.Move(new(200, 1500));
+        stage.Pointer.Down(PointerButton.Left);
+        stage.Pointer.Move(new(200, 1511));
+        stage.Pointer.Move(new(200, 1511 + way));
+        Run(seconds);
+        stage.Pointer.Up(PointerButton.Left);
+        Run(3);
+
+        Assert.Equal([target], told);
+        Assert.Equal(0, Top(RowOf(target)), 0.1);
+    }
+
+    [Fact]
+    public void AGridIsFilledByWholeRows()
+    {
+        Open(new JGridLayoutGroup
+        {
+            cellSize = new(100), constraint = JGridLayoutGroup.Constraint.FixedColumnCount, constraintCount = 4,
+        });
+        Fill(998);
+        for (var step = 0; step < 40; step++)
+        {
+            view.velocity = new(0, step < 25 ? 8000 : -8000);
+            Run(0.1);
+            AssertViewIsFull();
+            Assert.All(view.GetVisibleElements(), row => Assert.Equal(IdOf(row.Data!) % 4 * 100, row.Node.Box.Left));
+        }
+        Assert.InRange(rowObjects, 20, 80);
+    }
+
+    [Fact]
+    public void TheFocusDoesNotComeBackWithAnotherEntry()
+    {
+        Fill(1000);
+        stage.Keyboard.Press(new(Key.Tab));
+        for (var page = 1; page < 9; page++)
+        {
+            stage.Keyboard.Press(new(Key.PageDown));
+            Run(1);
+            var row = view.GetVisibleElements()[0];
+            Assert.Equal(450 * page, IdOf(row.Data!) * RowHeight - Top(row), 0.1);
+        }
+        Assert.DoesNotContain(view.GetVisibleElements(), row => row.Node == stage.Keyboard.Focus);
+    }
+
+    private static int IdOf(JScrollViewElementData entry) => ((Entry)entry).Id;
+
+    private static Node NewRow<T>() where T : Row, new() =>
+        new() { Components = [new JLayoutElement { minHeight = RowHeight }, new T(), new JButton()] };
+
+    private void Open(LayoutGroup group, IJScrollViewDelegate? kinds = null)
+    {
+        var content = new Node
+        {
+            AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1),
+            Components = [group, new JContentSizeFitter { LayoutGroup = group }],
+        };
+        view = new() { content = content };
+        stage.Default.Page.Add(new()
+        {
+            Box = SKRect.Create(0, 0, 400, ViewHeight), ClipCorner = 0, Children = [content], Components = [view],
+        });
+        if (kinds is null)
+            view.Initialize(Node.Template(NewRow<Row>).Find<Row>()!, _ => rowObjects++);
+        else
+            view.Initialize(kinds, _ => rowObjects++);
+    }
+
+    private void Fill(int count)
+    {
+        if (!view.IsInitialized)
+            Open(new JVerticalLayoutGroup { childForceExpandHeight = false });
+        for (var id = 0; id < count; id++)
+            view.AddElement(new Entry(id));
+        Run(0.5);
+    }
+
+    private void Run(double seconds)
+    {
+        for (var ticks = Math.Round(seconds / Loop.SecondsPerTick); ticks > 0; ticks--)
+            loop.Tick(Loop.SecondsPerTick);
+    }
+
+    private JScrollViewElement RowOf(int id) => view.GetVisibleElements().Single(row => IdOf(row.Data!) == id);
+
+    /// <summary>Seen from the top of the view.</summary>
+    private float Top(JScrollViewElement row) => row.Node.BoxIn(view.Node).Top;
 
     /// <summary>The rows show a run of the list, in order and without a gap, and are the content's children.</summary>
     private void AssertRowsMatch(List<int> expected)
@@ -99,23 +262,14 @@ public class ScrollListTests
         Assert.Equal(rows.Select(row => row.Node), view.content!.Children);
     }
 
-    private JScrollView NewView()
+    /// <summary>However fast the list moves, nobody sees that there are not rows for all of it.</summary>
+    private void AssertViewIsFull()
     {
-        var group = new JVerticalLayoutGroup { childForceExpandHeight = false };
-        var content = new Node
-        {
-            AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1),
-            Components = [group, new JContentSizeFitter { LayoutGroup = group }],
-        };
-        var view = new JScrollView { content = content };
-        stage.Default.Page.Add(new()
-        {
-            Box = SKRect.Create(0, 0, 400, ViewHeight), ClipCorner = 0, Children = [content], Components = [view],
-        });
-        return view;
+        if (view.GetVisibleElements() is not [var first, .., var last])
+            return;
+        Assert.True(Top(first) < 0.01 || first.Data == view.Data.First!.Value, "There is a gap at the start.");
+        Assert.True(Top(last) + RowHeight > ViewHeight - 0.01 || last.Data == view.Data.Last!.Value, "There is a gap at the end.");
     }
-
-    private static Node NewRow(Row row) => new() { Components = [new JLayoutElement { minHeight = RowHeight }, row] };
 
     private sealed class Entry(int id) : JScrollViewElementData
     {
@@ -124,10 +278,26 @@ public class ScrollListTests
         public override bool Equals(JScrollViewElementData? other) => other is Entry entry && entry.Id == id;
     }
 
-    private sealed class Row : JScrollViewElement
+    private class Row : JScrollViewElement
     {
         public int Shown { get; private set; }
 
-        public override void Render() => Shown = ((Entry)Data!).Id;
+        public override void Render()
+        {
+            Shown = IdOf(Data!);
+            Assert.Equal(this is OddRow, Shown % 2 == 1 && GetType() != typeof(Row));
+        }
+    }
+
+    private sealed class OddRow : Row;
+
+    private sealed class EvenRow : Row;
+
+    private sealed class TwoKinds : IJScrollViewDelegate
+    {
+        private readonly Row odd = Node.Template(NewRow<OddRow>).Find<Row>()!;
+        private readonly Row even = Node.Template(NewRow<EvenRow>).Find<Row>()!;
+
+        public JScrollViewElement GetScrollViewElement(JScrollViewElementData entry) => IdOf(entry) % 2 == 1 ? odd : even;
     }
 }
