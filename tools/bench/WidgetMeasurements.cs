@@ -27,7 +27,7 @@ public static class WidgetMeasurements
         private readonly SKSurface surface = SKSurface.Create(new SKImageInfo(1080, 1920));
         private readonly Loop loop = new();
         private readonly Stage stage;
-        private readonly Norvo.UI.Widgets.ScrollColumn list;
+        private readonly Norvo.UI.Widgets.ScrollArea list;
         private int frame;
 
         public MovingList(int count)

@@ -16,7 +16,7 @@ internal sealed class EntryList : Card
     {
         Margins = new(72, 0, 24, 0),
     };
-    private readonly ScrollColumn column = new(0) { Margins = new(Inside, Inside + FilterHeight + 16, Inside, Inside) };
+    private readonly ScrollArea list = new() { Margins = new(Inside, Inside + FilterHeight + 16, 0, Inside) };
     private readonly List<Row> rows = [];
     private string filter = "";
 
@@ -37,14 +37,14 @@ internal sealed class EntryList : Card
                 nodes.Add(rows[^1]);
             }
         }
-        column.Rows = nodes;
+        list.Content = new Column { Padding = new(0, (int)Inside, 0, 0), Rows = nodes };
         Add(new Surface
         {
             AnchorMin = new(0, 1), AnchorMax = new(1, 1), OffsetMin = new(Inside, -Inside - FilterHeight),
             OffsetMax = new(-Inside, -Inside), Color = Colors.Paper, Corners = Corners.Pill,
             Children = [new Picture("icons/search", Colors.Soft) { Box = SKRect.Create(20, 16, 40, 40) }, filterLine],
         });
-        Add(column);
+        Add(list);
         Filter = "";
     }
 
@@ -61,7 +61,6 @@ internal sealed class EntryList : Card
                     || row.Entry.Group.Contains(value, StringComparison.OrdinalIgnoreCase);
             foreach (var group in rows.GroupBy(row => row.Heading))
                 group.Key.Active = group.Any(row => row.Active);
-            column.Stack();
         }
     }
 
@@ -73,7 +72,7 @@ internal sealed class EntryList : Card
         var row = rows.Find(row => row.Entry == entry)!;
         row.Tab.IsSelected = true;
         if (Stage is not null)
-            column.Find<IScrollView>()!.BringIntoSight(row);
+            ((IScrollView)list.View).BringIntoSight(row);
     }
 
     /// <summary>The shown entry that lies so many rows from the marked one, or the first.</summary>

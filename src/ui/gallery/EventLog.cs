@@ -1,4 +1,6 @@
 using Engine;
+using Norvo.GameEngine.UI;
+using Norvo.GameEngine.UI.Layout;
 using Norvo.UI.Widgets;
 
 namespace Norvo.UI.Gallery;
@@ -8,7 +10,7 @@ internal sealed class EventLog : Card
 {
     private const int MostLines = 100;
 
-    private readonly ScrollColumn column = new(0) { Margins = new(32, 72, 24, 24) };
+    private readonly JLayoutElement height = new();
     private readonly Text text = new("", TextStyles.Caption with { Weight = 400, Wrap = true });
     private readonly List<TextRun> lines = [];
     private string? last;
@@ -16,8 +18,11 @@ internal sealed class EventLog : Card
     public EventLog()
     {
         Add(new Text("Events", TextStyles.Caption with { Color = Colors.Soft }) { Margins = new(32, 24, 24, 24) });
-        Add(column);
-        column.Rows = [text];
+        text.Attach(height);
+        Add(new ScrollArea
+        {
+            Margins = new(32, 72, 0, 24), Content = new Column { Padding = new(0, (int)Scrollbar.Width, 0, 0), Rows = [text] },
+        });
     }
 
     public void Clear()
@@ -41,7 +46,6 @@ internal sealed class EventLog : Card
     private void Show()
     {
         text.Runs = [.. lines];
-        text.SizeDelta = new(0, new TextLayout(text.Runs, text.Style, text.Size.X).Size.Height);
-        column.Stack();
+        height.minHeight = new TextLayout(text.Runs, text.Style, text.Size.X).Size.Height;
     }
 }

@@ -16,12 +16,12 @@ internal sealed class ExhibitPanel : Card
     {
         AnchorMin = new(0, 1), AnchorMax = new(1, 1), OffsetMin = new(Inside + 8, -Inside - RowHeight), OffsetMax = new(-120, -Inside),
     };
-    private readonly ScrollColumn column = new(Gap) { Margins = new(Inside, Inside + RowHeight + Gap, Inside, Inside) };
+    private readonly Column column = new() { Padding = new(0, (int)Inside, 0, 0), Gap = Gap };
 
     /// <param name="reopen">Opens the entry anew, as it was at first.</param>
     public ExhibitPanel(Action reopen) => Children =
     [
-        title, column,
+        title, new ScrollArea { Margins = new(Inside, Inside + RowHeight + Gap, 0, Inside), Content = column },
         new RoundButton("icons/replay", reopen)
         {
             IsOnCard = true, AnchorMin = new(1), AnchorMax = new(1), Pivot = new(1), SizeDelta = new(RoundButton.Small),

@@ -13,15 +13,19 @@ public sealed class CarouselEntry() : GalleryEntry("carousel", "scrolling")
         {
             SizeDelta = new(0, 240 + Carousel.DotsHeight), Pages = [.. Enum.GetValues<DayOfWeek>().Take(4).Select(Challenge)],
         };
-        var page = new ScrollColumn
+        var page = new ScrollArea
         {
-            Margins = default, Padding = new(0, 0, 32, 32), Gap = Measures.Space2,
-            Rows =
-            [
-                new Text("This week", TextStyles.Title with { Horizontal = TextAlign.Center }) { SizeDelta = new(0, 72) },
-                carousel,
-                .. LongPageEntry.Puzzles(12, exhibit),
-            ],
+            Margins = default,
+            Content = new Column
+            {
+                Padding = new(0, 0, 32, 32), Gap = Measures.Space2,
+                Rows =
+                [
+                    new Text("This week", TextStyles.Title with { Horizontal = TextAlign.Center }) { SizeDelta = new(0, 72) },
+                    carousel,
+                    .. LongPageEntry.Puzzles(12, exhibit),
+                ],
+            },
         };
         carousel.Outer = page.View;
         carousel.Snap.OnSelectionPageChangedEvent.AddListener(number => exhibit.Tell($"page {number + 1}"));

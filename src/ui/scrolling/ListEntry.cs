@@ -25,13 +25,13 @@ public sealed class ListEntry() : GalleryEntry("list", "scrolling")
         JScrollViewElementData InSight() => list.View.GetClosestVisibleElement()!.Data!;
     }
 
-    public static ScrollColumn ListOf(int players)
+    public static ScrollArea ListOf(int players)
     {
         var template = Node.Template(() => new()
         {
             Components = [new JLayoutElement { minHeight = LeaderboardRow.Height }, new PlayerRow()],
         });
-        var list = new ScrollColumn { Margins = default, Padding = new((int)Measures.Space4) };
+        var list = new ScrollArea { Margins = default, Content = new Column { Padding = new((int)Measures.Space4) } };
         list.View.Initialize(template.Find<PlayerRow>()!);
         for (var number = 1; number <= players; number++)
             list.View.AddElement(new Player(number));

@@ -8,9 +8,10 @@ public sealed class LongPageEntry() : GalleryEntry("page", "scrolling")
 {
     public override Node Build(Exhibit exhibit)
     {
-        var page = new ScrollColumn
+        var page = new ScrollArea
         {
-            Margins = default, Padding = new(0, 0, 32, 32), Gap = Measures.Space2, Rows = Puzzles(30, exhibit),
+            Margins = default,
+            Content = new Column { Padding = new(0, 0, 32, 32), Gap = Measures.Space2, Rows = Puzzles(30, exhibit) },
         };
         exhibit.Step("to the end", () => page.View.LerpToEnd(0.5f));
         exhibit.Step("to the start", () => page.View.LerpToStart(0.5f));
