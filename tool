@@ -1,5 +1,6 @@
 #!/usr/bin/env bash
 # Looks into the game without a window; without arguments it lists what there is.
-source "$(dirname "$(readlink -f "$0")")/tools/shell/common.sh"
+here=$(readlink -f "$0")
+source "${here%/*}/tools/shell/common.sh"
 
 run tools/tool Tool "$@"

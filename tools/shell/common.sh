@@ -14,14 +14,11 @@ run() {
     local project=$root/$1 program=$2 builds=$root/artifacts/run/$2
     shift 2
     up_to_date || publish
-    # Locked as long as the program runs, which saves this build from being cleared away.
-    exec 8< "$builds/latest/sources"
-    flock --shared 8
     DOTNET_ROOT=$builds/latest/dotnet exec "$builds/latest/$program" "$@"
 }
 
 up_to_date() {
-    list_sources | cmp --silent - "$builds/latest/sources"
+    [[ -e $builds/latest && $(list_sources) == "$(< "$builds/latest/sources")" ]]
 }
 
 list_sources() {
@@ -42,8 +39,9 @@ publish() (
     dotnet publish "$project" --output "$build" --verbosity quiet >&2 9>&- || fail "$program can't be built."
     ln -sfn "$build" "$builds/latest"
 
+    running=$(readlink /proc/[0-9]*/exe || true)
     for old in "$builds"/*/; do
-        [[ $old -ef $build ]] || flock --nonblock "$old/sources" rm -rf "$old" || true
+        [[ $old -ef $build || $running == *"$old"* ]] || rm -rf "$old"
     done
 )
 
