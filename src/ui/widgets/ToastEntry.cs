@@ -1,0 +1,23 @@
+using Engine;
+using Norvo.UI.Widgets;
+
+namespace Norvo.UI.Gallery;
+
+public sealed class ToastEntry() : GalleryEntry("toast", "widgets")
+{
+    public override Node Build(Exhibit exhibit)
+    {
+        var page = new Node { Margins = default };
+        Show("See Wrong turned ON", "powers/see-wrong");
+        exhibit.Step("off", () => Show("See Wrong turned OFF", "powers/see-wrong"));
+        exhibit.Step("no icon", () => Show("Your letters are kept"));
+        return page;
+
+        void Show(string message, string? icon = null)
+        {
+            foreach (var old in page.Children.ToArray())
+                old.Destroy();
+            page.Add(new Toast(message, icon) { AnchorMin = new(0.5f), AnchorMax = new(0.5f) });
+        }
+    }
+}
