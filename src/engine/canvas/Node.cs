@@ -89,6 +89,10 @@ public partial class Node : IMortal
         }
     }
 
+    /// <summary>How far from its rectangle it and all below it draw at most. With that known it costs nothing while it is out
+    /// of sight, as most rows of a long page are.</summary>
+    public float? Reach { get; set; }
+
     /// <summary>For a costly subtree that seldom changes: what it draws is recorded once and played again.</summary>
     public bool KeepsDrawing { get => keepsDrawing; set => SetLook(ref keepsDrawing, value); }
 
@@ -205,8 +209,10 @@ public partial class Node : IMortal
     {
         if (!active || opacity <= 0 || scale.X == 0 || scale.Y == 0)
             return;
-        var wasMoving = Pixels.IsMoving;
         var place = ToParent;
+        if (Reach is { } reach && canvas.QuickReject(place.MapRect(new(-reach, -reach, Size.X + reach, Size.Y + reach))))
+            return;
+        var wasMoving = Pixels.IsMoving;
         if (drawnPlace is { } last && Pixels.AreDifferent(canvas, last, place))
             Pixels.IsMoving = Pixels.HasMoved = true;
         drawnPlace = place;

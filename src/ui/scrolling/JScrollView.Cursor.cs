@@ -59,7 +59,7 @@ public partial class JScrollView
             return wasInside;
         }
 
-        public bool RemoveElements(IEnumerable<T> entries) => entries.Count(RemoveElement) > 0;
+        public bool RemoveElements(IEnumerable<T> entries) => entries.ToArray().Count(RemoveElement) > 0;
 
         /// <summary>Puts an entry in the place of the one that it equals.</summary>
         public bool UpdateElement(T entry)

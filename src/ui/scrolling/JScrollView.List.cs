@@ -237,7 +237,7 @@ public partial class JScrollView
                 break;
         }
         UpdateBounds();
-        if (isUnplaced)
+        if (isUnplaced || movementType == MovementType.Clamped)
             SetContentAnchoredPosition(place.Position + CalculateOffset(Vector2.Zero));
         isUnplaced = false;
     }
@@ -258,15 +258,15 @@ public partial class JScrollView
         var addToStart = StartOf(visibleElements[Math.Min(count, buffer) - 1]) > 0 || IsRowMissing(atStart: true);
         var removeFromEnd = count > buffer && EndOf(visibleElements[count - buffer - 1]) >= length;
         var removeFromStart = count > buffer && StartOf(visibleElements[buffer]) <= 0;
-        return Repeat(addToEnd, line, cursor.IncrementEnd)
-            | Repeat(addToStart, line, cursor.DecrementStart)
-            | Repeat(removeFromEnd, grid?.GetNumberOfElementsAtEnd(lineAxis) ?? 1, cursor.DecrementEnd)
-            | Repeat(removeFromStart, grid?.GetNumberOfElementsAtStart(lineAxis) ?? 1, cursor.IncrementStart);
+        return (addToEnd && Repeat(line, cursor.IncrementEnd))
+            | (addToStart && Repeat(line, cursor.DecrementStart))
+            | (removeFromEnd && Repeat(grid?.GetNumberOfElementsAtEnd(lineAxis) ?? 1, cursor.DecrementEnd))
+            | (removeFromStart && Repeat(grid?.GetNumberOfElementsAtStart(lineAxis) ?? 1, cursor.IncrementStart));
 
-        static bool Repeat(bool isWanted, int times, Func<bool> move)
+        static bool Repeat(int times, Func<bool> move)
         {
             var hasMoved = false;
-            for (; isWanted && times > 0 && move(); times--)
+            for (; times > 0 && move(); times--)
                 hasMoved = true;
             return hasMoved;
         }

@@ -6,6 +6,9 @@ namespace Norvo.UI.Widgets;
 /// <summary>Rows below each other, as wide as the column, which is as high as they are. Hidden ones take no room.</summary>
 public sealed class Column : Node
 {
+    /// <summary>No shadow of a row is longer.</summary>
+    private const float RowReach = 100;
+
     private readonly JVerticalLayoutGroup group = new() { childForceExpandHeight = false };
 
     public Column()
@@ -25,6 +28,7 @@ public sealed class Column : Node
             {
                 if (row.Find<JLayoutElement>() is null)
                     row.Attach(new JLayoutElement { minHeight = row.Size.Y });
+                row.Reach = RowReach;
                 Add(row);
             }
         }

@@ -90,6 +90,18 @@ public class NodeTests
         Assert.Equal(width, stage.Default.Size.X * scale, 0.01);
     }
 
+    [Fact]
+    public void WhatTellsItsReachIsLeftOutWhileItIsOutOfSight()
+    {
+        var (near, far) = (new Counting { Box = SKRect.Create(0, 105, 50, 50) }, new Counting { Box = SKRect.Create(0, 115, 50, 50) });
+        near.Reach = far.Reach = 10;
+        stage.Default.Page.Add(new() { Box = SKRect.Create(0, 0, 100, 100), ClipCorner = 0, Children = [near, far] });
+        using var surface = SKSurface.Create(new SKImageInfo(1080, 1920));
+        stage.Draw(surface.Canvas);
+
+        Assert.Equal((1, 0), (near.Drawn, far.Drawn));
+    }
+
     private sealed class Witness(List<string> seen) : Component, ITicking
     {
         protected override void OnCreated() => seen.Add("created");
@@ -100,5 +112,12 @@ public class NodeTests
         protected internal override void OnParentChanged() => seen.Add("parent");
         protected internal override void OnRectangleChanged() => seen.Add("size");
         public void Tick(double seconds) => seen.Add("tick");
+    }
+
+    private sealed class Counting : Node
+    {
+        public int Drawn { get; private set; }
+
+        protected override void Draw(SKCanvas canvas, SKSize size) => Drawn++;
     }
 }

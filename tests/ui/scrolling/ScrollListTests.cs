@@ -6,11 +6,11 @@ using SkiaSharp;
 
 namespace Norvo.UI.Tests;
 
-/// <summary>Lists of rows 100 high in a view of 400 x 500.</summary>
+/// <summary>Lists of rows 100 long in a view of 500 x 500.</summary>
 public class ScrollListTests
 {
-    private const float RowHeight = 100;
-    private const float ViewHeight = 500;
+    private const float RowLength = 100;
+    private const float ViewLength = 500;
 
     private readonly Loop loop = new();
     private readonly Stage stage;
@@ -20,13 +20,13 @@ public class ScrollListTests
     public ScrollListTests() => stage = new(loop, new(1080, 1920));
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, false)]
-    [InlineData(3, true)]
-    [InlineData(4, true)]
-    public void RowsAndWindowMatchUnderRandomEdits(int seed, bool hasKinds)
+    [InlineData(1, false, JScrollView.Axis.Vertical)]
+    [InlineData(2, true, JScrollView.Axis.Vertical)]
+    [InlineData(3, false, JScrollView.Axis.Horizontal)]
+    [InlineData(4, true, JScrollView.Axis.Horizontal)]
+    public void RowsAndWindowMatchUnderRandomEdits(int seed, bool hasKinds, JScrollView.Axis axis)
     {
-        Open(new JVerticalLayoutGroup { childForceExpandHeight = false }, hasKinds ? new TwoKinds() : null);
+        Open(null, hasKinds ? new TwoKinds() : null, axis);
         var random = new Random(seed);
         var expected = new List<int>();
         var next = 0;
@@ -71,7 +71,7 @@ public class ScrollListTests
                     expected.Sort();
                     break;
                 case 12:
-                    view.velocity = new(0, random.Next(-60_000, 60_000));
+                    view.velocity = new(random.Next(-60_000, 60_000));
                     break;
                 case 13 when at >= 0:
                     view.GoToElement(anchor, 0);
@@ -97,8 +97,8 @@ public class ScrollListTests
             view.SetContentAnchoredPosition(view.content!.AnchoredPosition + new Vector2(0, way));
             Run(1);
             var (first, last) = (view.GetVisibleElements()[0], view.GetVisibleElements()[^1]);
-            Assert.InRange(-Top(first), IdOf(first.Data!) == 0 ? 0 : 300, 500);
-            Assert.InRange(Top(last) + RowHeight - ViewHeight, 200, 500);
+            Assert.InRange(-Start(first), IdOf(first.Data!) == 0 ? 0 : 300, 500);
+            Assert.InRange(Start(last) + RowLength - ViewLength, 200, 500);
         }
         Assert.InRange(rowObjects, 10, 20);
     }
@@ -120,7 +120,7 @@ public class ScrollListTests
         {
             edit();
             Run(0.5);
-            Assert.Equal(0, Top(seen), 0.01);
+            Assert.Equal(0, Start(seen), 0.01);
         }
     }
 
@@ -130,22 +130,22 @@ public class ScrollListTests
         Fill(1000);
         view.JumpToEnd();
         Run(0.1);
-        Assert.Equal(400, Top(RowOf(999)));
+        Assert.Equal(400, Start(RowOf(999)));
 
         view.GoToElement(new Entry(500), 1);
         Run(0.1);
-        Assert.Equal(0, Top(RowOf(500)));
+        Assert.Equal(0, Start(RowOf(500)));
         var saved = view.SaveScrollPosition();
 
         view.GoToElement(RowOf(503).Data!, 0.5f);
         Run(0.25);
-        Assert.InRange(Top(RowOf(503)), 1, 299);
+        Assert.InRange(Start(RowOf(503)), 1, 299);
         Run(0.5);
-        Assert.Equal(0, Top(RowOf(503)), 0.01);
+        Assert.Equal(0, Start(RowOf(503)), 0.01);
 
         view.JumpToStart();
         Assert.True(view.LoadScrollPosition(saved, setPosition: true));
-        Assert.Equal(0, Top(RowOf(500)), 0.1);
+        Assert.Equal(0, Start(RowOf(500)), 0.1);
         view.RemoveElement(saved!.EndElement);
         Assert.False(view.LoadScrollPosition(saved, setPosition: true));
     }
@@ -172,7 +172,7 @@ public class ScrollListTests
         Run(3);
 
         Assert.Equal([target], told);
-        Assert.Equal(0, Top(RowOf(target)), 0.1);
+        Assert.Equal(0, Start(RowOf(target)), 0.1);
     }
 
     [Fact]
@@ -203,7 +203,7 @@ public class ScrollListTests
             stage.Keyboard.Press(new(Key.PageDown));
             Run(1);
             var row = view.GetVisibleElements()[0];
-            Assert.Equal(450 * page, IdOf(row.Data!) * RowHeight - Top(row), 0.1);
+            Assert.Equal(450 * page, IdOf(row.Data!) * RowLength - Start(row), 0.1);
         }
         Assert.DoesNotContain(view.GetVisibleElements(), row => row.Node == stage.Keyboard.Focus);
     }
@@ -211,19 +211,31 @@ public class ScrollListTests
     private static int IdOf(JScrollViewElementData entry) => ((Entry)entry).Id;
 
     private static Node NewRow<T>() where T : Row, new() =>
-        new() { Components = [new JLayoutElement { minHeight = RowHeight }, new T(), new JButton()] };
+        new() { Components = [new JLayoutElement { minWidth = RowLength, minHeight = RowLength }, new T(), new JButton()] };
 
-    private void Open(LayoutGroup group, IJScrollViewDelegate? kinds = null)
+    private void Open(LayoutGroup? group, IJScrollViewDelegate? kinds = null, JScrollView.Axis axis = default)
     {
+        var isVertical = axis == JScrollView.Axis.Vertical;
+        group ??= isVertical
+            ? new JVerticalLayoutGroup { childForceExpandHeight = false }
+            : new JHorizontalLayoutGroup { childForceExpandWidth = false };
         var content = new Node
         {
-            AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1),
-            Components = [group, new JContentSizeFitter { LayoutGroup = group }],
+            AnchorMin = new(0, 1), AnchorMax = isVertical ? new(1, 1) : new(0, 1), Pivot = new(0, 1),
+            Components =
+            [
+                group,
+                new JContentSizeFitter
+                {
+                    LayoutGroup = group,
+                    horizontalFit = isVertical ? JContentSizeFitter.JFitMode.Expand : JContentSizeFitter.JFitMode.MinSize,
+                },
+            ],
         };
-        view = new() { content = content };
+        view = new() { content = content, BufferAxis = axis, horizontal = !isVertical, vertical = isVertical };
         stage.Default.Page.Add(new()
         {
-            Box = SKRect.Create(0, 0, 400, ViewHeight), ClipCorner = 0, Children = [content], Components = [view],
+            Box = SKRect.Create(0, 0, ViewLength, ViewLength), ClipCorner = 0, Children = [content], Components = [view],
         });
         if (kinds is null)
             view.Initialize(Node.Template(NewRow<Row>).Find<Row>()!, _ => rowObjects++);
@@ -234,7 +246,7 @@ public class ScrollListTests
     private void Fill(int count)
     {
         if (!view.IsInitialized)
-            Open(new JVerticalLayoutGroup { childForceExpandHeight = false });
+            Open(null);
         for (var id = 0; id < count; id++)
             view.AddElement(new Entry(id));
         Run(0.5);
@@ -248,8 +260,9 @@ public class ScrollListTests
 
     private JScrollViewElement RowOf(int id) => view.GetVisibleElements().Single(row => IdOf(row.Data!) == id);
 
-    /// <summary>Seen from the top of the view.</summary>
-    private float Top(JScrollViewElement row) => row.Node.BoxIn(view.Node).Top;
+    /// <summary>Where a row begins, seen from the start of the view.</summary>
+    private float Start(JScrollViewElement row) =>
+        row.Node.BoxIn(view.Node) is var box && view.BufferAxis == JScrollView.Axis.Vertical ? box.Top : box.Left;
 
     /// <summary>The rows show a run of the list, in order and without a gap, and are the content's children.</summary>
     private void AssertRowsMatch(List<int> expected)
@@ -267,8 +280,8 @@ public class ScrollListTests
     {
         if (view.GetVisibleElements() is not [var first, .., var last])
             return;
-        Assert.True(Top(first) < 0.01 || first.Data == view.Data.First!.Value, "There is a gap at the start.");
-        Assert.True(Top(last) + RowHeight > ViewHeight - 0.01 || last.Data == view.Data.Last!.Value, "There is a gap at the end.");
+        Assert.True(Start(first) < 0.01 || first.Data == view.Data.First!.Value, "There is a gap at the start.");
+        Assert.True(Start(last) + RowLength > ViewLength - 0.01 || last.Data == view.Data.Last!.Value, "There is a gap at the end.");
     }
 
     private sealed class Entry(int id) : JScrollViewElementData

@@ -174,19 +174,25 @@ public class ScrollViewTests
     }
 
     [Theory]
-    [InlineData(60, 5, 60, 0)]
-    [InlineData(5, 60, 0, 60)]
-    [InlineData(60, 60, 60, 0)]
-    public void ADragAcrossANestedViewMovesTheOuterOne(float left, float up, float inner, float outer)
+    [InlineData(true, 60, 5, 60, 0)]
+    [InlineData(true, 5, 60, 0, 60)]
+    [InlineData(true, 60, 60, 60, 0)]
+    [InlineData(false, 5, 60, 0, 60)]
+    public void ADragAcrossANestedViewMovesTheOuterOne(bool isTold, float left, float up, float inner, float outer)
     {
         var strip = new Node { Box = SKRect.Create(0, 0, 2000, 300) };
-        var nested = new JNestedScrollViewOptimized { content = strip, horizontal = true, vertical = false };
-        nested.SetParent(view);
+        NestedScrollView nested = isTold ? new JNestedScrollViewOptimized() : new JNestedScrollView();
+        (nested.content, nested.horizontal, nested.vertical) = (strip, true, false);
+        (nested as JNestedScrollViewOptimized)?.SetParent(view);
         content.Add(new() { Box = SKRect.Create(0, 100, 400, 300), Children = [strip], Components = [nested] });
 
         Drag(new(300, 300), new(300 - left, 300 - up), new(300 - left - inner, 300 - up - outer));
 
         Assert.Equal((inner, outer), (-strip.Box.Left, Scrolled));
+        stage.Pointer.Up(PointerButton.Left);
+        stage.Pointer.Scroll(new(0, -1));
+        Rest();
+        Assert.Equal((inner, outer + 120), (-strip.Box.Left, Scrolled));
     }
 
     private static Vector2 At(Vector2 point) => new(point.X, 1920 - point.Y);
