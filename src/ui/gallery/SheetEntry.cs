@@ -11,6 +11,7 @@ public sealed class SheetEntry() : GalleryEntry("sheet", "widgets")
 {
     private const float ButtonScale = 0.68f;
     private const float TabsScale = 0.8f;
+    private const float ToastScale = 0.97f;
 
     private static readonly TextStyle Middle = TextStyles.Caption with
     {
@@ -24,7 +25,7 @@ public sealed class SheetEntry() : GalleryEntry("sheet", "widgets")
         [
             Buttons(), Controls(),
             At(24, 372, 520, 72, new SegmentedTabs("Regular", "Mini", "Midi"), TabsScale),
-            At(564, 372, 492, 72, new Toast("See Wrong turned ON", "powers/see-wrong")),
+            At(564, 372, 492, 72, new Toast("See Wrong turned ON", "powers/see-wrong"), ToastScale),
             Question(), Player(), Puzzle(), Type(), Badgers(), ThemeColors(), Days(), Icons(),
         ],
     };
@@ -57,17 +58,17 @@ public sealed class SheetEntry() : GalleryEntry("sheet", "widgets")
             At(146, 18, Switch.Width, Switch.Height, new Switch { OffWord = "OFF" }),
             At(272, 24, CheckBox.Side, CheckBox.Side, new CheckBox { IsOn = true }),
             At(334, 24, CheckBox.Side, CheckBox.Side, new CheckBox()),
-            At(20, 190, 364, ValueSlider.Height, new ValueSlider { Value = 0.55f }),
+            At(-2, 190, 408, ValueSlider.Height, new ValueSlider { Value = 0.55f }),
             At(20, 275, 170, 16, new ProgressBar { Value = 0.62f }),
             At(208, 254, 58, 58, new ProgressCircle { Value = 0.62f }),
-            At(281, 257, 52, 52, new Picture("icons/bell", Colors.Ink)),
+            At(284, 260, 46, 46, new Picture("icons/bell", Colors.Ink)),
             At(312, 248, 32, 32, new CountBadge { Count = 3 }),
         ],
     });
 
     private static Node Question() => At(24, 462, 474, 284, new Surface
     {
-        Color = Colors.Night, Opacity = 1, Corners = Measures.CardCorner,
+        Color = Colors.Night.WithAlpha((byte)(255 * Colors.BackdropOpacity)), Corners = Measures.CardCorner,
         Children =
         [
             At(8, 8, 458, 268, new Surface
@@ -87,15 +88,26 @@ public sealed class SheetEntry() : GalleryEntry("sheet", "widgets")
         ],
     });
 
-    private static Node Player() => At(518, 462, 538, 92, new Card());
+    private static Node Player() => At(518, 462, 538, 92, new Card
+    {
+        Children =
+        [
+            At(20, 6, 468, 80, new LeaderboardRow(null, "Tomas", 156, "Level 14"), 0.9f),
+            At(484, 28, 36, 36, new Picture("icons/next", Colors.Soft)),
+        ],
+    });
 
-    private static Node Puzzle() => At(518, 572, 538, 174, new Card());
+    private static Node Puzzle() => At(518, 572, 538, 174, new PuzzleCard(PuzzleKind.Of(DayOfWeek.Friday))
+    {
+        Title = ("Field Day Friday", "03/20/2026"), Progress = 0.45f, HasBar = true,
+        Action = { Caption = "Resume", Scale = new(0.87f), SizeDelta = new(186, 85) },
+    }, 0.84f);
 
     private static Node Type()
     {
         (string Name, TextStyle Style, float Top)[] styles =
         [
-            ("Display", TextStyles.Display, 14), ("Title", TextStyles.Title, 90), ("Heading", TextStyles.Heading, 154),
+            ("Display", TextStyles.Display, 2), ("Title", TextStyles.Title, 90), ("Heading", TextStyles.Heading, 154),
             ("Button", TextStyles.Button, 202), ("Body", TextStyles.Body, 244), ("Caption", TextStyles.Caption, 282),
         ];
         var card = At(24, 766, 490, 334, new Card());
@@ -117,9 +129,9 @@ public sealed class SheetEntry() : GalleryEntry("sheet", "widgets")
         var card = At(534, 766, 522, 334, new Card { Color = Colors.FirTint });
         for (var index = 0; index < poses.Length; index++)
         {
-            var left = 9 + index * 168;
-            card.Add(At(left, 56, 168, 168, new Picture($"mirel/{poses[index].Picture}")));
-            card.Add(At(left, 232, 168, 34, new Text(poses[index].Name, Middle with { Size = 24, Color = Colors.FirDeep })));
+            var left = index * 168;
+            card.Add(At(left + 4, 42, 178, 178, new Picture($"mirel/{poses[index].Picture}")));
+            card.Add(At(left + 9, 232, 168, 34, new Text(poses[index].Name, Middle with { Size = 24, Color = Colors.FirDeep })));
         }
         return card;
     }
@@ -147,7 +159,7 @@ public sealed class SheetEntry() : GalleryEntry("sheet", "widgets")
             {
                 Color = color, Corners = Measures.KeyCorner, Outline = 2, OutlineColor = Colors.Ink.WithAlpha(26),
             }));
-            card.Add(At(left - 20, top + 66, 124, 30, new Text(name, Middle with { Size = 21 })));
+            card.Add(At(left - 20, top + 66, 124, 30, new Text(name, Middle with { Size = 21, Weight = 600 })));
             card.Add(At(left - 20, top + 92, 124, 26, new Text($"{color}"[3..].ToUpperInvariant(), Middle with
             {
                 Size = 19, Weight = 400, Color = Colors.Soft,
@@ -186,7 +198,7 @@ public sealed class SheetEntry() : GalleryEntry("sheet", "widgets")
         ];
         var card = At(24, 1784, 1032, 112, new Card());
         for (var index = 0; index < names.Length; index++)
-            card.Add(At(28 + index * 52, 36, 40, 40, new Picture($"icons/{names[index]}", Colors.Ink)));
+            card.Add(At(28.6f + index * 51.9f, 36, 40, 40, new Picture($"icons/{names[index]}", Colors.Ink)));
         return card;
     }
 

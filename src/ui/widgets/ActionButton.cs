@@ -15,7 +15,7 @@ public class ActionButton : Node
 
     private const float IconSize = 44;
     private const float IconGap = 12;
-    private const float SideRoom = 24;
+    private const float SideRoom = 20;
 
     private static readonly (SKColor Ground, SKColor Text)[] Colorings =
     [
@@ -28,7 +28,6 @@ public class ActionButton : Node
     ];
 
     private readonly Ground ground = new();
-    private readonly Node content = new() { Margins = default };
     private readonly Caption caption = new("", TextStyles.Button);
     private readonly Picture icon = new();
     private string? iconName;
@@ -37,13 +36,8 @@ public class ActionButton : Node
 
     public ActionButton()
     {
-        Button = new() { Transitions = [new() { targetGraphic = ground }] };
-        Button.OnSelectionStateChanged += state =>
-            content.Opacity = state == JSelectable.SelectionState.Disabled ? 0.5f : 1;
-        content.Add(icon);
-        content.Add(caption);
-        Add(content);
-        Attach(ground);
+        Button = new();
+        Add(new Face(Button, ground) { Components = [ground], Children = [icon, caption] });
         Attach(new Arranger(Arrange));
         Attach(Button);
         Dress();

@@ -16,10 +16,9 @@ public sealed class CheckBox : Node
     public CheckBox()
     {
         SizeDelta = new(Side);
-        Toggle = new() { Transitions = [new() { targetGraphic = ground }], FocusCorners = Corner };
+        Toggle = new() { FocusCorners = Corner };
         Toggle.onValueChanged.AddListener(_ => Show());
-        Add(tick);
-        Attach(ground);
+        Add(new Face(Toggle, ground) { Components = [ground], Children = [tick] });
         Attach(Toggle);
         Show();
     }

@@ -35,12 +35,12 @@ public sealed class DayIcon : Node
         var ground = box;
         if (progress is > 0 and < 1)
         {
-            canvas.DrawRing(box, RingWidth, Colors.Line);
+            canvas.DrawRing(box, RingWidth, Colors.Mist);
             canvas.DrawRingPart(box, RingWidth, 0, 360 * progress, palette.Deep);
             ground.Inflate(-2 * RingWidth, -2 * RingWidth);
         }
         canvas.FillRound(ground, isRound || progress is > 0 and < 1 ? Corners.Pill : size.Width * CornerShare, palette.Ground);
-        art.Draw(canvas, Middle(ground, 0.62f));
+        art.Draw(canvas, Middle(ground, 0.66f));
         if (progress >= 1)
             DrawTick(canvas, size);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using SkiaSharp;
 
@@ -9,15 +10,18 @@ public sealed class LeaderboardRow : Node
     public const float Height = 88;
 
     private const float AvatarSize = 64;
+    private const float RankWidth = 88;
 
     private static readonly SKColor[] Medals = [new(0xF2, 0xB5, 0x44), new(0xC9, 0xCE, 0xD8), new(0xD9, 0x9A, 0x6C)];
 
-    public LeaderboardRow(int rank, string name, int points, string? second = null, int gained = 0, bool isOwn = false)
+    /// <param name="rank">Null for players who are in no ranking, such as friends.</param>
+    public LeaderboardRow(int? rank, string name, int points, string? second = null, int gained = 0, bool isOwn = false)
     {
-        var weight = isOwn ? 700 : 500;
-        var middle = TextStyles.Body with { Weight = weight, Vertical = TextAlign.Center, FixedDigits = true };
-        Avatar = new() { PlayerName = isOwn ? null : name, Box = SKRect.Create(88, 12, AvatarSize, AvatarSize) };
-        Add(Rank(rank, middle));
+        var middle = TextStyles.Body with { Vertical = TextAlign.Center, FixedDigits = true };
+        var left = rank is null ? 0 : RankWidth;
+        Avatar = new() { PlayerName = isOwn ? null : name, Box = SKRect.Create(left, 12, AvatarSize, AvatarSize) };
+        if (rank is { } place)
+            Add(Rank(place, middle));
         Add(Avatar);
 
         var pointsWidth = new TextLayout($"{points}", middle with { Weight = 700 }).Size.Width;
@@ -25,19 +29,32 @@ public sealed class LeaderboardRow : Node
         var right = 24 + pointsWidth + 24;
         if (gained > 0)
         {
-            var pill = new Pill($"+{gained}") { Color = Colors.Fir, TextColor = Colors.Card, Scale = new(0.75f), Pivot = new(1, 0.5f) };
-            pill.AnchorMin = pill.AnchorMax = new(1, 0.5f);
-            pill.AnchoredPosition = new(-right, 0);
+            var pill = new Pill($"+{gained}")
+            {
+                Color = Colors.Fir, TextColor = Colors.Card, Scale = new(0.75f), AnchorMin = new(1, 0.5f),
+                AnchorMax = new(1, 0.5f), Pivot = new(1, 0.5f), AnchoredPosition = new(-right, 0),
+            };
             Add(pill);
             right += pill.Size.X * 0.75f + 16;
         }
 
-        var style = middle with { SmallestSize = TextStyles.SmallestSize, Ellipsis = true };
-        Add(Names(name, style, second is null ? 0 : 16, right));
+        AddName(name, TextStyles.Body with
+        {
+            Weight = isOwn || second is not null ? 700 : 500, Vertical = TextAlign.Center,
+            SmallestSize = TextStyles.SmallestSize, Ellipsis = true,
+        }, second is null ? 0 : 16);
         if (second is not null)
-            Add(Names(second, TextStyles.Caption with { Color = Colors.Soft, Weight = 400, Size = 26, Vertical = TextAlign.Center, Ellipsis = true }, -20, right));
+            AddName(second, TextStyles.Caption with
+            {
+                Color = Colors.Soft, Weight = 400, Size = 26, Vertical = TextAlign.Center, Ellipsis = true,
+            }, -20);
         if (isOwn)
             Attach(new Ground { color = Colors.FirTint, Corners = Measures.RowCorner });
+
+        void AddName(string text, TextStyle style, float up) => Add(new Text(text, style)
+        {
+            AnchorMax = Vector2.One, OffsetMin = new(Avatar.Box.Right + 20, up), OffsetMax = new(-right, up),
+        });
     }
 
     public Avatar Avatar { get; }
@@ -57,19 +74,12 @@ public sealed class LeaderboardRow : Node
         };
     }
 
-    private static Node Names(string text, TextStyle style, float up, float right) => new Text(text, style)
-    {
-        AnchorMin = Vector(0, 0), AnchorMax = Vector(1, 1), OffsetMin = Vector(172, up), OffsetMax = Vector(-right, up),
-    };
-
     private static Node AtRight(Node node, float right, float width)
     {
-        node.AnchorMin = Vector(1, 0);
-        node.AnchorMax = Vector(1, 1);
-        node.OffsetMin = Vector(-right - width, 0);
-        node.OffsetMax = Vector(-right, 0);
+        node.AnchorMin = Vector2.UnitX;
+        node.AnchorMax = Vector2.One;
+        node.OffsetMin = new(-right - width, 0);
+        node.OffsetMax = new(-right, 0);
         return node;
     }
-
-    private static System.Numerics.Vector2 Vector(float x, float y) => new(x, y);
 }

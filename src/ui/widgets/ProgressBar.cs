@@ -24,6 +24,6 @@ public sealed class ProgressBar : Node
         canvas.FillRound(SKRect.Create(size), Corners.Pill, track);
         if (glide.Shown > 0)
             canvas.FillRound(
-                SKRect.Create(size.Height + (size.Width - size.Height) * glide.Shown, size.Height), Corners.Pill, color);
+                SKRect.Create(Math.Max(size.Height, size.Width * glide.Shown), size.Height), Corners.Pill, color);
     }
 }

@@ -8,7 +8,7 @@ public sealed class ProgressCircle : Node
 {
     private readonly Glide glide;
     private SKColor color = Colors.Fir;
-    private SKColor track = Colors.Line;
+    private SKColor track = Colors.Mist;
     private float width = 8;
 
     public ProgressCircle() => glide = new(this);

@@ -1,4 +1,5 @@
 using Engine;
+using SkiaSharp;
 
 namespace Norvo.UI.Widgets;
 
@@ -7,63 +8,109 @@ public sealed class PuzzleCard : Card
 {
     public const float Height = 164;
 
+    private const float Side = 24;
     private const float IconSize = 116;
+    private const float TextLeft = Side + IconSize + Side;
     private const float ButtonWidth = 190;
-    private const float TextLeft = 164;
+    private const float BarHeight = 16;
 
     private readonly Text title;
     private readonly Text line;
     private readonly DayIcon icon;
     private readonly ProgressBar bar;
+    private (string Name, string Date) names = ("", "");
+    private string words = "";
+    private bool hasBar;
 
     public PuzzleCard(PuzzleKind kind)
     {
-        icon = new(kind) { Box = new(24, 24, 24 + IconSize, 24 + IconSize) };
-        title = TextAt(38, TextStyles.Button with { Color = kind.Palette.Deep, SmallestSize = 28, Ellipsis = true });
-        line = TextAt(92, TextStyles.Caption with { Color = Colors.Soft, Weight = 400, SmallestSize = TextStyles.SmallestSize, Ellipsis = true });
-        bar = new()
+        icon = new(kind)
         {
-            AnchorMin = new(0, 1), AnchorMax = new(1, 1), OffsetMin = new(TextLeft, -124), OffsetMax = new(-ButtonWidth - 60, -104),
-            Color = kind.Palette.Deep, Active = false,
+            AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f), SizeDelta = new(IconSize),
+            AnchoredPosition = new(Side, 0),
         };
+        title = new("", TextStyles.Button with
+        {
+            Color = kind.IsDay ? kind.Palette.Deep : Colors.Ink, Vertical = TextAlign.Center, SmallestSize = 28, Ellipsis = true,
+        });
+        line = new("", TextStyles.Caption with
+        {
+            Color = Colors.Soft, Weight = 400, Vertical = TextAlign.Center, SmallestSize = TextStyles.SmallestSize, Ellipsis = true,
+        });
+        bar = new() { Color = kind.Palette.Deep };
         Action = new()
         {
             Kind = ActionButton.Look.Secondary, AnchorMin = new(1, 0.5f), AnchorMax = new(1, 0.5f), Pivot = new(1, 0.5f),
             SizeDelta = new(ButtonWidth, ActionButton.Height), AnchoredPosition = new(-28, 0),
         };
         Children = [icon, title, line, bar, Action];
+        Arrange();
     }
 
     public ActionButton Action { get; }
 
-    /// <summary>The title, and behind it a smaller word such as the date.</summary>
+    /// <summary>The title, and behind or below it the date.</summary>
     public (string Name, string Date) Title
     {
-        set => title.Runs =
-        [
-            value.Name,
-            new("  " + value.Date) { Color = Colors.Soft, Weight = 400, Size = TextStyles.Caption.Size },
-        ];
-    }
-
-    public string Line { get => line.Content; set => line.Content = value; }
-
-    /// <summary>From 0, untouched, to 1, solved.</summary>
-    public float Progress { get => icon.Progress; set => icon.Progress = value; }
-
-    /// <summary>Shows the progress as a bar in place of the line.</summary>
-    public bool HasBar
-    {
+        get => names;
         set
         {
-            bar.Active = value;
-            bar.Value = Progress;
-            line.Active = !value;
+            names = value;
+            Arrange();
         }
     }
 
-    private static Text TextAt(float top, TextStyle style) => new("", style with { Vertical = TextAlign.Center })
+    /// <summary>Below the title, unless there is a bar.</summary>
+    public string Line
     {
-        AnchorMin = new(0, 1), AnchorMax = new(1, 1), OffsetMin = new(TextLeft, -top - 40), OffsetMax = new(-ButtonWidth - 44, -top + 4),
-    };
+        get => words;
+        set
+        {
+            words = value;
+            Arrange();
+        }
+    }
+
+    /// <summary>From 0, untouched, to 1, solved.</summary>
+    public float Progress
+    {
+        get => bar.Value;
+        set
+        {
+            bar.Value = value;
+            Arrange();
+        }
+    }
+
+    /// <summary>Shows the progress as a bar in place of the line, and not around the picture.</summary>
+    public bool HasBar
+    {
+        get => hasBar;
+        set
+        {
+            hasBar = value;
+            Arrange();
+        }
+    }
+
+    private void Arrange()
+    {
+        bar.Active = hasBar;
+        icon.Progress = hasBar && Progress < 1 ? 0 : Progress;
+        title.Runs = hasBar || names.Date.Length == 0
+            ? [names.Name]
+            : [names.Name, new("  " + names.Date) { Color = Colors.Soft, Weight = 400, Size = TextStyles.Caption.Size }];
+        line.Content = hasBar ? names.Date : words;
+        Place(title, hasBar ? 40 : 23, 48);
+        Place(line, hasBar ? -7 : -23, 40);
+        Place(bar, -51, BarHeight);
+    }
+
+    /// <param name="up">From the middle of the card to the middle of the part.</param>
+    private static void Place(Node part, float up, float height)
+    {
+        (part.AnchorMin, part.AnchorMax) = (new(0, 0.5f), new(1, 0.5f));
+        part.OffsetMin = new(TextLeft, up - height / 2);
+        part.OffsetMax = new(-ButtonWidth - 44, up + height / 2);
+    }
 }

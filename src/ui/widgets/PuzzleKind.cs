@@ -7,6 +7,9 @@ public sealed record PuzzleKind(Palette Palette, string Icon)
     public static readonly PuzzleKind Mini = new(Palette.Mini, "days/mini");
     public static readonly PuzzleKind Midi = new(Palette.Midi, "days/midi");
 
+    /// <summary>A regular puzzle, whose title has its day's colour.</summary>
+    public bool IsDay => this != Mini && this != Midi;
+
     /// <summary>A regular puzzle of this weekday.</summary>
     public static PuzzleKind Of(DayOfWeek day) =>
         new(Palette.Of(day), "days/" + day.ToString().ToLowerInvariant());

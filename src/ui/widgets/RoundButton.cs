@@ -20,11 +20,8 @@ public sealed class RoundButton : Node
 
     public RoundButton()
     {
-        Button = new() { Transitions = [new() { targetGraphic = ground }] };
-        Button.OnSelectionStateChanged += state =>
-            icon.Opacity = state == JSelectable.SelectionState.Disabled ? 0.5f : 1;
-        Add(icon);
-        Attach(ground);
+        Button = new();
+        Add(new Face(Button, ground) { Components = [ground], Children = [icon] });
         Attach(Button);
     }
 

@@ -32,6 +32,8 @@ public sealed class SegmentedTabs : Node
     {
         var style = TextStyles.Button with { Horizontal = TextAlign.Center, Vertical = TextAlign.Center };
         var ground = new Ground { IsClear = true };
+        // The parts share what lies inside of the edge.
+        var step = 2 * Inside / count;
         var selected = new Node
         {
             Margins = default, Components = [new Ground { color = Colors.Fir }],
@@ -50,7 +52,7 @@ public sealed class SegmentedTabs : Node
         Add(new Node
         {
             AnchorMin = new(index / (float)count, 0), AnchorMax = new((index + 1) / (float)count, 1),
-            OffsetMin = new(Inside, Inside), OffsetMax = new(-Inside, -Inside),
+            OffsetMin = new(Inside - index * step, Inside), OffsetMax = new(Inside - (index + 1) * step, -Inside),
             Components = [ground, tab], Children = [selected, other],
         });
         return tab;

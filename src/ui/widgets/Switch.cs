@@ -18,19 +18,17 @@ public sealed class Switch : Node
     private readonly Node knob = new()
     {
         AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), SizeDelta = new(KnobSize),
-        Components = [new Ground { color = Colors.Card }],
+        Components = [new Ground { color = Colors.Card, Shadow = Shadows.Knob }],
     };
-    private readonly Text word = new("", TextStyles.Tag) { Box = SKRect.Create(56, 0, 50, Height) };
+    private readonly Text word = new("", TextStyles.Tag) { Box = SKRect.Create(54, 0, 50, Height) };
     private Tween? slide;
 
     public Switch()
     {
         SizeDelta = new(Width, Height);
-        Toggle = new() { Transitions = [new() { targetGraphic = ground }] };
+        Toggle = new();
         Toggle.onValueChanged.AddListener(_ => Show(Motion.Knob));
-        Add(word);
-        Add(knob);
-        Attach(ground);
+        Add(new Face(Toggle, ground) { Components = [ground], Children = [word, knob] });
         Attach(Toggle);
         Show(0);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Norvo.UI.Widgets;
@@ -8,25 +9,27 @@ public sealed class Toast : Node
     public const float Height = 72;
 
     private const float IconSize = 48;
-    private const float Side = 24;
+    private const float IconGap = 14;
+    private const float SideWithIcon = 20;
+    private const float Side = 32;
 
     public Toast(string message, string? icon = null)
     {
+        var left = icon is null ? Side : SideWithIcon + IconSize + IconGap;
         var text = new Text
         {
-            Style = TextStyles.Body with { Color = Colors.Card, Weight = 500, Vertical = TextAlign.Center },
-            Runs = RunsOf(message),
+            Style = TextStyles.Caption with { Color = Colors.Card, Vertical = TextAlign.Center }, Runs = RunsOf(message),
         };
-        var left = Side;
-        if (icon is not null)
-        {
-            Add(new Picture(icon) { Box = new(12, 12, 12 + IconSize, 12 + IconSize) });
-            left += IconSize;
-        }
         var width = text.Layout.PreferredSize.Width + 1;
-        text.Box = new(left, 0, left + width, Height);
+        (text.AnchorMax, text.OffsetMin, text.OffsetMax) = (Vector2.UnitY, new(left, 0), new(left + width, 0));
         Add(text);
-        SizeDelta = new(left + width + Side + 8, Height);
+        if (icon is not null)
+            Add(new Picture(icon)
+            {
+                AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f),
+                AnchoredPosition = new(SideWithIcon, 0), SizeDelta = new(IconSize),
+            });
+        SizeDelta = new(left + width + Side, Height);
         Attach(new Ground { color = Colors.Ink, Shadow = Shadows.Raised });
     }
 

@@ -14,18 +14,15 @@ public sealed class ValueSlider : Node
     public ValueSlider()
     {
         var fill = new Node { Components = [new Ground { color = Colors.Fir }] };
-        var knobGround = new Ground { color = Colors.Card, Outline = 4, OutlineColor = Colors.Fir };
+        var knobGround = new Ground { color = Colors.Card, Outline = 4, OutlineColor = Colors.Fir, Shadow = Shadows.Knob };
         var knob = new Node { SizeDelta = new(KnobSize, KnobSize - TrackHeight), Components = [knobGround] };
         var track = new Node
         {
             AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f), SizeDelta = new(-KnobSize, TrackHeight),
             Children = [fill, knob], Components = [new Ground { color = Colors.Mist }],
         };
-        Add(track);
-        Slider = Attach(new JSlider
-        {
-            fillRect = fill, handleRect = knob, Transitions = [new() { targetGraphic = knobGround }],
-        });
+        Slider = Attach(new JSlider { fillRect = fill, handleRect = knob });
+        Add(new Face(Slider, knobGround) { Children = [track] });
     }
 
     public JSlider Slider { get; }
