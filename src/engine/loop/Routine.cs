@@ -27,7 +27,7 @@ public sealed class Routine
         loop.Run(() =>
         {
             if (!isStepping)
-                steps.Dispose();
+                Dispose();
         });
     }
 
@@ -58,15 +58,27 @@ public sealed class Routine
         }
 
         if (!IsRunning)
-            steps.Dispose();
+            Dispose();
         else if (!hasMore)
             End(error);
+    }
+
+    private void Dispose()
+    {
+        try
+        {
+            steps.Dispose();
+        }
+        catch (Exception exception)
+        {
+            EngineConsole.Exception(exception);
+        }
     }
 
     private void End(Exception? error)
     {
         isRunning = false;
-        steps.Dispose();
+        Dispose();
         if (ended is not null)
             ended(error);
         else if (error is not null)

@@ -68,25 +68,22 @@ public sealed partial class Mvt
         }
 
         /// <summary>Decorators run in the order in which they were added.</summary>
-        public void AddDecorator(Type type, Decorator<object?> decorator)
-        {
-            ArgumentNullException.ThrowIfNull(decorator);
+        public void AddDecorator(Type type, Decorator<object?> decorator) =>
             AddTo(state.DecoratorLists, type, decorator);
-        }
 
         public bool RemoveDecorators<T>() => RemoveDecorators(typeof(T));
 
         /// <summary>Whether there were any.</summary>
-        public bool RemoveDecorators(Type type) => state.DecoratorLists.Remove(type);
+        public bool RemoveDecorators(Type type)
+        {
+            ArgumentNullException.ThrowIfNull(type);
+            return state.DecoratorLists.Remove(type);
+        }
 
         public void OnDispose<T>(Action action) => OnDispose(typeof(T), action);
 
         /// <inheritdoc cref="Mvt.OnDispose(Type, Action)"/>
-        public void OnDispose(Type type, Action action)
-        {
-            ArgumentNullException.ThrowIfNull(action);
-            AddTo(state.InstancesDisposalActions, type, action);
-        }
+        public void OnDispose(Type type, Action action) => AddTo(state.InstancesDisposalActions, type, action);
 
         /// <inheritdoc cref="Initializer.Mvt"/>
         /// <param name="validateDependencyUnions">Whether to look first for packages that are missing beside those

@@ -62,7 +62,7 @@ public sealed partial class Mvt
         public void OnDispose<T>(Action action) => OnDispose(typeof(T), action);
 
         /// <inheritdoc cref="Core.Mvt.OnDispose(Type, Action)"/>
-        public void OnDispose(Type type, Action action) => stateMvt.OnDispose(type, action);
+        public void OnDispose(Type type, Action action) => AddTo(stateMvt.InstancesDisposalActions, type, action);
 
         /// <summary>Builds every service. When one fails, those that were built are disposed and its error is passed
         /// on.</summary>

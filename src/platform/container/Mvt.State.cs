@@ -24,11 +24,5 @@ public sealed partial class Mvt
 
         public Dictionary<Type, List<Action>> InstancesDisposalActions { get; } =
             builder.InstancesDisposalActions.ToDictionary(each => each.Key, each => each.Value.ToList());
-
-        public void OnDispose(Type type, Action action)
-        {
-            ArgumentNullException.ThrowIfNull(action);
-            AddTo(InstancesDisposalActions, type, action);
-        }
     }
 }

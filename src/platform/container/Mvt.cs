@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Norvo.Core.JLogger;
 
 namespace Norvo.Core;
@@ -28,7 +29,7 @@ public sealed partial class Mvt : IDisposable
 
     /// <summary>Has the action run before the service of that type is disposed; the last one added runs first.
     /// </summary>
-    public void OnDispose(Type type, Action action) => state.OnDispose(type, action);
+    public void OnDispose(Type type, Action action) => AddTo(state.InstancesDisposalActions, type, action);
 
     /// <summary>What fails is logged, and the rest is disposed all the same.</summary>
     public void Dispose()
@@ -76,9 +77,11 @@ public sealed partial class Mvt : IDisposable
         }
     }
 
-    private static void AddTo<T>(Dictionary<Type, List<T>> lists, Type type, T item)
+    private static void AddTo<T>(
+        Dictionary<Type, List<T>> lists, Type type, T item, [CallerArgumentExpression(nameof(item))] string? name = null)
     {
         ArgumentNullException.ThrowIfNull(type);
+        ArgumentNullException.ThrowIfNull(item, name);
         if (!lists.TryGetValue(type, out var list))
             lists.Add(type, list = []);
         list.Add(item);
