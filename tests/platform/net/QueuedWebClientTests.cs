@@ -34,13 +34,14 @@ public class QueuedWebClientTests : NetworkTest
         Assert.Equal("QueuedRequest is overflown", sending[^1].Result.ErrorInfo!.Message);
         // Whoever tries again at once must not keep the others from their answer.
         sending[0].ContinueWith(_ => Send(client, 1), TaskContinuationOptions.ExecuteSynchronously);
+        // At once, or a slow machine gives up the new one too.
+        sending[^2].ContinueWith(_ => Status.IsOnline = true, TaskContinuationOptions.ExecuteSynchronously);
 
         Loop.RunUntil(sending[^2]);
 
         Assert.Equal(
             "Purging all web requests: No Internet connection after 00:00:00.0200000",
             sending[^3].Result.ErrorInfo!.Message);
-        Status.IsOnline = true;
         TickUntil(() => wrapped.Sent == 1);
     }
 
