@@ -74,7 +74,8 @@ public partial class Node : IMortal
     /// <summary>Of itself and all below it together.</summary>
     public float Opacity { get => opacity; set => SetPlace(ref opacity, value); }
 
-    /// <summary>Cuts off what its children draw outside of it, with round corners of this radius; null cuts nothing.</summary>
+    /// <summary>Cuts off what its children draw outside of it, with round corners of this radius; null cuts
+    /// nothing.</summary>
     public float? ClipCorner { get => clipCorner; set => SetLook(ref clipCorner, value); }
 
     /// <summary>Among its siblings: a higher one is drawn later, and so lies on top.</summary>
@@ -89,8 +90,8 @@ public partial class Node : IMortal
         }
     }
 
-    /// <summary>How far from its rectangle it and all below it draw at most. With that known it costs nothing while it is out
-    /// of sight, as most rows of a long page are.</summary>
+    /// <summary>How far from its rectangle it and all below it draw at most. With that known it costs nothing while it
+    /// is out of sight, as most rows of a long page are.</summary>
     public float? Reach { get; set; }
 
     /// <summary>For a costly subtree that seldom changes: what it draws is recorded once and played again.</summary>
@@ -210,7 +211,8 @@ public partial class Node : IMortal
         if (!active || opacity <= 0 || scale.X == 0 || scale.Y == 0)
             return;
         var place = ToParent;
-        if (Reach is { } reach && canvas.QuickReject(place.MapRect(new(-reach, -reach, Size.X + reach, Size.Y + reach))))
+        if (Reach is { } reach
+            && canvas.QuickReject(place.MapRect(new(-reach, -reach, Size.X + reach, Size.Y + reach))))
             return;
         var wasMoving = Pixels.IsMoving;
         if (drawnPlace is { } last && Pixels.AreDifferent(canvas, last, place))

@@ -11,8 +11,10 @@ public sealed class CarouselEntry() : GalleryEntry("carousel", "scrolling")
     {
         var carousel = new Carousel
         {
-            SizeDelta = new(0, 240 + Carousel.DotsHeight), Pages = [.. Enum.GetValues<DayOfWeek>().Take(4).Select(Challenge)],
+            SizeDelta = new(0, 240 + Carousel.DotsHeight),
+            Pages = [.. Enum.GetValues<DayOfWeek>().Take(4).Select(Challenge)],
         };
+        var title = TextStyles.Title with { Horizontal = TextAlign.Center };
         var page = new ScrollArea
         {
             Margins = default,
@@ -21,15 +23,13 @@ public sealed class CarouselEntry() : GalleryEntry("carousel", "scrolling")
                 Padding = new(0, 0, 32, 32), Gap = Measures.Space2,
                 Rows =
                 [
-                    new Text("This week", TextStyles.Title with { Horizontal = TextAlign.Center }) { SizeDelta = new(0, 72) },
+                    new Text("This week", title) { SizeDelta = new(0, 72) },
                     carousel,
-                    .. LongPageEntry.Puzzles(12, exhibit),
+                    .. LongPageEntry.Puzzles(12),
                 ],
             },
         };
         carousel.Outer = page.View;
-        carousel.Snap.OnSelectionPageChangedEvent.AddListener(number => exhibit.Tell($"page {number + 1}"));
-        carousel.Snap.OnSelectionChangeEndEvent.AddListener(number => exhibit.Tell($"at rest on page {number + 1}"));
         exhibit.Step("next page", carousel.Snap.NextScreen);
         exhibit.Step("previous page", carousel.Snap.PreviousScreen);
         return page;

@@ -6,7 +6,7 @@ namespace Norvo.GameEngine.UI.Components;
 /// <summary>Decides after each drag which page comes to rest, and leads the content there.</summary>
 public sealed class HorizontalScrollSnap : ScrollSnapBase, ITicking, IScrollHandler, IScrollView
 {
-    /// <summary>So near to its page the content is put onto it.</summary>
+    /// <summary>So near to a page the content counts as there.</summary>
     private const float Near = 0.2f;
 
     /// <summary>Where the content stands when the first page is in sight.</summary>
@@ -25,10 +25,12 @@ public sealed class HorizontalScrollSnap : ScrollSnapBase, ITicking, IScrollHand
     /// <summary>Every drag farther than <see cref="FastSwipeThreshold"/> turns exactly one page.</summary>
     public bool UseHardSwipe { get; set; }
 
-    /// <summary>A drag farther than <see cref="FastSwipeThreshold"/>, but less than a third of the page, turns one.</summary>
+    /// <summary>A drag farther than <see cref="FastSwipeThreshold"/>, but less than a third of the page, turns
+    /// one.</summary>
     public bool UseFastSwipe { get; set; }
 
-    /// <summary>A drag that stood still at its end, or nearly, turns none: see <see cref="SwipeDeltaThreshold"/>.</summary>
+    /// <summary>A drag that stood still at its end, or nearly, turns none: see <see
+    /// cref="SwipeDeltaThreshold"/>.</summary>
     public bool UseSwipeDeltaThreshold { get; set; }
 
     public int FastSwipeThreshold { get; set; } = 100;
@@ -81,7 +83,7 @@ public sealed class HorizontalScrollSnap : ScrollSnapBase, ITicking, IScrollHand
 
         if (IsGliding || IsPointerDown || Math.Abs(Scroller.velocity.X) >= SwipeVelocityThreshold)
             return;
-        if (Position == GetPositionforPage(GetPageforPosition(Position)))
+        if (Math.Abs(Position - GetPositionforPage(GetPageforPosition(Position))) < Near)
             EndScreenChange();
         else
             ScrollToClosestElement();

@@ -2,8 +2,8 @@ namespace Norvo.GameEngine.UI;
 
 public partial class JScrollView
 {
-    /// <summary>A list of entries, and a window on it: the run of entries that have rows. The window is empty only when the
-    /// list is. Every edit answers whether the rows have to follow.</summary>
+    /// <summary>A list of entries, and a window on it: the run of entries that have rows. The window is empty only when
+    /// the list is. Every edit answers whether the rows have to follow.</summary>
     public sealed class Cursor<T> where T : class, IEquatable<T>
     {
         private LinkedListNode<T>? start;
@@ -42,7 +42,8 @@ public partial class JScrollView
         /// <summary>Puts an entry before another one.</summary>
         public bool Insert(T anchor, T entry) => Find(anchor) is { } node && Include(Elements.AddBefore(node, entry));
 
-        public bool InsertAfter(T anchor, T entry) => Find(anchor) is { } node && Include(Elements.AddAfter(node, entry));
+        public bool InsertAfter(T anchor, T entry) =>
+            Find(anchor) is { } node && Include(Elements.AddAfter(node, entry));
 
         public bool RemoveElement(T entry)
         {
@@ -138,7 +139,8 @@ public partial class JScrollView
             return true;
         }
 
-        /// <summary>The first two entries of a list open its window. After that it grows when the view has room.</summary>
+        /// <summary>The first two entries of a list open its window. After that it grows when the view has
+        /// room.</summary>
         private bool Include(LinkedListNode<T> node)
         {
             if (start is null)

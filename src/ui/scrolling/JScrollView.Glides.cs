@@ -3,7 +3,8 @@ using Engine;
 
 namespace Norvo.GameEngine.UI;
 
-/// <summary>How the view moves its content by itself: to a row when a drag ends, or to where it is told to go.</summary>
+/// <summary>How the view moves its content by itself: to a row when a drag ends, or to where it is told to
+/// go.</summary>
 public partial class JScrollView
 {
     /// <summary>A drag that takes more seconds is no swipe.</summary>
@@ -21,14 +22,17 @@ public partial class JScrollView
     /// <summary>Raised with the entry to which the content goes after a drag.</summary>
     public event Action<JScrollViewElementData>? OnSnapped;
 
-    public bool IsAtStart(float threshold) =>
-        BufferAxis == Axis.Horizontal ? horizontalNormalizedPosition < threshold : verticalNormalizedPosition > 1 - threshold;
+    /// <summary>From 0 at the start of the list to 1 at its end.</summary>
+    private float ShareFromStart =>
+        BufferAxis == Axis.Horizontal ? horizontalNormalizedPosition : 1 - verticalNormalizedPosition;
 
-    public bool IsAtEnd(float threshold) =>
-        BufferAxis == Axis.Horizontal ? horizontalNormalizedPosition > 1 - threshold : verticalNormalizedPosition < threshold;
+    public bool IsAtStart(float threshold) => ShareFromStart < threshold;
+
+    public bool IsAtEnd(float threshold) => ShareFromStart > 1 - threshold;
 
     /// <summary>The row that begins nearest to the start of the view.</summary>
-    public JScrollViewElement? GetClosestVisibleElement() => GetVisibleElements().MinBy(each => Math.Abs(StartOf(each)));
+    public JScrollViewElement? GetClosestVisibleElement() =>
+        GetVisibleElements().MinBy(each => Math.Abs(StartOf(each)));
 
     /// <summary>Brings an entry to the start of the view: at once, or gliding if it has a row.</summary>
     public void GoToElement(JScrollViewElementData entry, float duration)

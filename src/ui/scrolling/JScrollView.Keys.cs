@@ -4,8 +4,8 @@ using Norvo.UI;
 
 namespace Norvo.GameEngine.UI;
 
-/// <summary>The wheel, keys, and the control that has the keyboard's focus: they tell how far the content has to go, and it
-/// glides there.</summary>
+/// <summary>The wheel, keys, and the control that has the keyboard's focus: they tell how far the content has to go,
+/// and it glides there.</summary>
 public partial class JScrollView : IScrollView
 {
     /// <summary>Units for each step of a mouse wheel.</summary>

@@ -5,8 +5,8 @@ using Norvo.GameEngine.UI.Layout;
 
 namespace Norvo.GameEngine.UI;
 
-/// <summary>A list of any length: only entries in sight, and a few beyond each edge, have row objects, and these are used
-/// again and again.</summary>
+/// <summary>A list of any length: only entries in sight, and a few beyond each edge, have row objects, and these are
+/// used again and again.</summary>
 public partial class JScrollView
 {
     public enum Axis { Vertical, Horizontal }
@@ -220,8 +220,8 @@ public partial class JScrollView
             KeepWindow();
     }
 
-    /// <summary>Has the rows follow list and view. In a tick the window grows and shrinks by one row at each end, but the
-    /// view is always full.</summary>
+    /// <summary>Has the rows follow list and view. In a tick the window grows and shrinks by one row at each end, but
+    /// the view is always full.</summary>
     private void KeepWindow()
     {
         if (isCursorDirty)
@@ -339,7 +339,8 @@ public partial class JScrollView
     private void ReturnElementToPool(JScrollViewElement element)
     {
         // Else the focus would come back with another entry. The view keeps it, so that the next keys still scroll.
-        if (Node.Stage?.Keyboard is { Focus: { } focus } keyboard && focus.FindAbove<JScrollViewElement>().Contains(element))
+        if (Node.Stage?.Keyboard is { Focus: { } focus } keyboard
+            && focus.FindAbove<JScrollViewElement>().Contains(element))
             keyboard.SetFocus(Node, byKeyboard: keyboard.ShownFocus is not null);
         if (poolRoot is null)
             Node.Add(poolRoot = new() { Name = "PoolRoot", Active = false });
@@ -357,7 +358,8 @@ public partial class JScrollView
     }
 
     /// <summary>Where something begins along the list, seen from the start of the view.</summary>
-    private float StartOf(Node node) => node.BoxIn(viewRect) is var box && BufferAxis == Axis.Vertical ? box.Top : box.Left;
+    private float StartOf(Node node) =>
+        node.BoxIn(viewRect) is var box && BufferAxis == Axis.Vertical ? box.Top : box.Left;
 
     private float StartOf(JScrollViewElement element) => StartOf(element.Node);
 

@@ -12,7 +12,8 @@ public partial class JScrollView : ILayoutController
         /// <summary>Hidden while all fits.</summary>
         AutoHide,
 
-        /// <summary>And the view takes its place then. For that both have to stand directly on the scroll view's node.</summary>
+        /// <summary>And the view takes its place then. For that both have to stand directly on the scroll view's
+        /// node.</summary>
         AutoHideAndExpandViewport,
     }
 
@@ -98,7 +99,8 @@ public partial class JScrollView : ILayoutController
         }
     }
 
-    /// <summary>The rows of a list don't tell how long it is, so one that has more entries shows no scrollbar.</summary>
+    /// <summary>The rows of a list don't tell how long it is, so one that has more entries shows no
+    /// scrollbar.</summary>
     private void UpdateScrollbars(Vector2 offset)
     {
         var shares = cursor.Count > visibleElements.Count

@@ -3,8 +3,8 @@ using Engine;
 
 namespace Norvo.GameEngine.UI;
 
-/// <summary>Moves a content that is larger than its view, by drag, wheel, keys and scrollbars. It runs on when it is let
-/// go, gives at its edges and springs back.</summary>
+/// <summary>Moves a content that is larger than its view, by drag, wheel, keys and scrollbars. It runs on when it is
+/// let go, gives at its edges and springs back.</summary>
 public partial class JScrollView : Component, IDragHandler, IScrollHandler, ILateTicking
 {
     public enum MovementType { Unrestricted, Elastic, Clamped, Snap }
@@ -77,9 +77,17 @@ public partial class JScrollView : Component, IDragHandler, IScrollHandler, ILat
         set => (horizontalNormalizedPosition, verticalNormalizedPosition) = (value.X, value.Y);
     }
 
-    public float horizontalNormalizedPosition { get => GetNormalizedPosition(0); set => SetNormalizedPosition(value, 0); }
+    public float horizontalNormalizedPosition
+    {
+        get => GetNormalizedPosition(0);
+        set => SetNormalizedPosition(value, 0);
+    }
 
-    public float verticalNormalizedPosition { get => GetNormalizedPosition(1); set => SetNormalizedPosition(value, 1); }
+    public float verticalNormalizedPosition
+    {
+        get => GetNormalizedPosition(1);
+        set => SetNormalizedPosition(value, 1);
+    }
 
     private bool IsElastic => movementType is MovementType.Elastic or MovementType.Snap;
 
@@ -216,7 +224,9 @@ public partial class JScrollView : Component, IDragHandler, IScrollHandler, ILat
         var (low, high) = (new Vector2(box.Left, view.Y - box.Bottom), new Vector2(box.Right, view.Y - box.Top));
         // A content that is too small counts as if it filled the view, and lies in there as its pivot says.
         var free = Vector2.Max(Vector2.Zero, view - (high - low));
-        place = new(view, low - free * content.Pivot, high + free * (Vector2.One - content.Pivot), content.AnchoredPosition);
+        low -= free * content.Pivot;
+        high += free * (Vector2.One - content.Pivot);
+        place = new(view, low, high, content.AnchoredPosition);
     }
 
     /// <summary>The way back to the edge if the content, moved by this, would leave a part of the view empty.</summary>
@@ -224,12 +234,12 @@ public partial class JScrollView : Component, IDragHandler, IScrollHandler, ILat
     {
         if (movementType == MovementType.Unrestricted)
             return Vector2.Zero;
-        var offset = Vector2.Max(Vector2.Zero, place.View - place.High - delta) - Vector2.Max(Vector2.Zero, place.Low + delta);
-        offset *= Freedom;
-        for (var axis = 0; axis < 2; axis++)
-            if (Math.Abs(offset[axis]) < Nothing || (axis == Along && HasMoreEntries(atStart: offset[axis] > 0 == (axis == 1))))
-                offset[axis] = 0;
-        return offset;
+        var (low, high) = (place.Low + delta, place.High + delta);
+        var offset = (Vector2.Max(Vector2.Zero, place.View - high) - Vector2.Max(Vector2.Zero, low)) * Freedom;
+        // An edge of the rows is none of the list if there are more entries.
+        if (HasMoreEntries(atStart: offset[Along] > 0 == (BufferAxis == Axis.Vertical)))
+            offset[Along] = 0;
+        return new(Math.Abs(offset.X) < Nothing ? 0 : offset.X, Math.Abs(offset.Y) < Nothing ? 0 : offset.Y);
     }
 
     private Vector2 Move(Vector2 offset, float seconds)

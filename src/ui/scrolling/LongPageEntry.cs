@@ -11,7 +11,7 @@ public sealed class LongPageEntry() : GalleryEntry("page", "scrolling")
         var page = new ScrollArea
         {
             Margins = default,
-            Content = new Column { Padding = new(0, 0, 32, 32), Gap = Measures.Space2, Rows = Puzzles(30, exhibit) },
+            Content = new Column { Padding = new(0, 0, 32, 32), Gap = Measures.Space2, Rows = Puzzles(30) },
         };
         exhibit.Step("to the end", () => page.View.LerpToEnd(0.5f));
         exhibit.Step("to the start", () => page.View.LerpToStart(0.5f));
@@ -19,14 +19,17 @@ public sealed class LongPageEntry() : GalleryEntry("page", "scrolling")
         return page;
     }
 
-    internal static IEnumerable<Node> Puzzles(int count, Exhibit exhibit) => Enumerable.Range(1, count).Select(number =>
+    internal static IEnumerable<Node> Puzzles(int count) => Enumerable.Range(1, count).Select(number => new Node
     {
-        var card = new PuzzleCard(PuzzleKind.Of(DayOfWeek.Sunday + number % 7))
-        {
-            Margins = new(Measures.Space4, 0, Measures.Space4, 0), Title = ($"Puzzle {number}", $"03/{number:00}/2026"),
-            Line = "A puzzle you have not played yet", Action = { Caption = "Play" },
-        };
-        card.Action.Button.OnPointerUpEvent.AddListener(() => exhibit.Tell($"Puzzle {number}: clicked"));
-        return new Node { SizeDelta = new(0, PuzzleCard.Height), Children = [card] };
+        SizeDelta = new(0, PuzzleCard.Height),
+        Children =
+        [
+            new PuzzleCard(PuzzleKind.Of(DayOfWeek.Sunday + number % 7))
+            {
+                Margins = new(Measures.Space4, 0, Measures.Space4, 0),
+                Title = ($"Puzzle {number}", $"03/{number:00}/2026"),
+                Line = "A puzzle you have not played yet", Action = { Caption = "Play" },
+            },
+        ],
     });
 }

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Norvo.GameEngine.UI;
 
-/// <summary>A scroll view inside of another one. What goes across its own direction moves the outer one instead; a drag is
-/// decided once, when it begins.</summary>
+/// <summary>A scroll view inside of another one. What goes across its own direction moves the outer one instead; a drag
+/// is decided once, when it begins.</summary>
 public abstract class NestedScrollView : JScrollView
 {
     private bool isHandedOver;

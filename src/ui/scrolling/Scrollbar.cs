@@ -5,8 +5,8 @@ using SkiaSharp;
 
 namespace Norvo.GameEngine.UI;
 
-/// <summary>Shows which part of something long is in sight, and moves it when it is dragged. It lies along the longer side
-/// of its node, which may be wider than the thumb: that makes it easier to catch.</summary>
+/// <summary>Shows which part of something long is in sight, and moves it when it is dragged. It lies along the longer
+/// side of its node, which may be wider than the thumb: that makes it easier to catch.</summary>
 public sealed class Scrollbar : Component,
     IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler, IDragHandler, IPointerFilter
 {

@@ -2,11 +2,12 @@ using System.Numerics;
 using Engine;
 using Norvo.GameEngine.UI;
 using Norvo.GameEngine.UI.Components;
+using SkiaSharp;
 
 namespace Norvo.UI.Widgets;
 
-/// <summary>Pages side by side, one of them in sight, with dots below them. Each page is as large as the carousel without
-/// the dots.</summary>
+/// <summary>Pages side by side, one of them in sight, with dots below them. Each page is as large as the carousel
+/// without the dots.</summary>
 public sealed class Carousel : Node
 {
     public const float DotsHeight = 48;
@@ -21,7 +22,10 @@ public sealed class Carousel : Node
     {
         view = new() { content = strip, horizontal = true, vertical = false };
         Snap = new() { UseHardSwipe = true, FastSwipeThreshold = 60, Pagination = dots };
-        Add(new() { Margins = new(0, 0, 0, DotsHeight), ClipCorner = 0, Children = [strip], Components = [view, Snap] });
+        Add(new()
+        {
+            Margins = new(0, 0, 0, DotsHeight), ClipCorner = 0, Children = [strip], Components = [view, Snap],
+        });
         Add(dots);
     }
 
@@ -39,7 +43,8 @@ public sealed class Carousel : Node
             for (var index = 0; index < value.Count; index++)
             {
                 var page = value[index];
-                (page.AnchorMin, page.AnchorMax) = (new((float)index / value.Count, 0), new((index + 1f) / value.Count, 1));
+                page.AnchorMin = new((float)index / value.Count, 0);
+                page.AnchorMax = new((index + 1f) / value.Count, 1);
                 strip.Add(page);
                 dots.Add(Dot(index));
             }
@@ -56,6 +61,6 @@ public sealed class Carousel : Node
             Components = [new PaginationDot { activeState = active, inActiveState = inactive }],
         };
 
-        static Surface Disc(SkiaSharp.SKColor color) => new() { Margins = default, Color = color, Corners = Corners.Pill };
+        static Surface Disc(SKColor color) => new() { Margins = default, Color = color, Corners = Corners.Pill };
     }
 }

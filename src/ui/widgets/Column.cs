@@ -3,7 +3,8 @@ using Norvo.GameEngine.UI.Layout;
 
 namespace Norvo.UI.Widgets;
 
-/// <summary>Rows below each other, as wide as the column, which is as high as they are. Hidden ones take no room.</summary>
+/// <summary>Rows below each other, as wide as the column, which is as high as they are. Hidden ones take no
+/// room.</summary>
 public sealed class Column : Node
 {
     /// <summary>No shadow of a row is longer.</summary>

@@ -19,7 +19,7 @@ public class CarouselTests
         stage = new(loop, new(1080, 1920));
         carousel = new() { Box = SKRect.Create(0, 0, 600, 300), Pages = pages };
         stage.Default.Page.Add(carousel);
-        Run(0.1);
+        loop.Run(0.1);
         carousel.Snap.OnSelectionChangeStartEvent.AddListener(() => told.Add("start"));
         carousel.Snap.OnSelectionPageChangedEvent.AddListener(page => told.Add($"page {page}"));
         carousel.Snap.OnSelectionChangeEndEvent.AddListener(page => told.Add($"end {page}"));
@@ -42,7 +42,7 @@ public class CarouselTests
     {
         (carousel.Snap.UseHardSwipe, carousel.Snap.UseFastSwipe, carousel.Snap.FastSwipeThreshold) = (hard, fast, 100);
         Drag(way);
-        Run(3);
+        loop.Run(3);
 
         Assert.Equal(page, PageInSight);
         Assert.Equal(page, carousel.Snap.CurrentPage);
@@ -57,7 +57,7 @@ public class CarouselTests
         carousel.Snap.GoToScreen(4);
         Assert.Empty(told);
         carousel.Snap.GoToScreen(3);
-        Run(3);
+        loop.Run(3);
         carousel.Snap.NextScreen();
         Assert.Equal(3, PageInSight);
         Assert.Equal(["start", "page 3", "end 3"], told);
@@ -71,11 +71,11 @@ public class CarouselTests
     {
         pages[2].Add(new() { Box = SKRect.Create(10, 10, 100, 100), Components = [new JButton()] });
         stage.Keyboard.Press(new(Key.Tab));
-        Run(3);
+        loop.Run(3);
         Assert.Equal(2, PageInSight);
 
         carousel.SizeDelta = new(400, 300);
-        Run(0.1);
+        loop.Run(0.1);
         Assert.Equal(2, PageInSight);
     }
 
@@ -84,7 +84,7 @@ public class CarouselTests
     {
         stage.Pointer.Move(new(300, 1800));
         stage.Pointer.Scroll(new(1, 0));
-        Run(3);
+        loop.Run(3);
         Assert.Equal(1, PageInSight);
     }
 
@@ -97,13 +97,7 @@ public class CarouselTests
         stage.Pointer.Down(PointerButton.Left);
         stage.Pointer.Move(new(300 - 11 * Math.Sign(way), 1800));
         stage.Pointer.Move(new(300 - 11 * Math.Sign(way) - way, 1800));
-        Run(0.5);
+        loop.Run(0.5);
         stage.Pointer.Up(PointerButton.Left);
-    }
-
-    private void Run(double seconds)
-    {
-        for (var ticks = Math.Round(seconds / Loop.SecondsPerTick); ticks > 0; ticks--)
-            loop.Tick(Loop.SecondsPerTick);
     }
 }

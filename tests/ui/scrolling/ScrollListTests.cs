@@ -12,6 +12,9 @@ public class ScrollListTests
     private const float RowLength = 100;
     private const float ViewLength = 500;
 
+    private static readonly Comparer<JScrollViewElementData> ById =
+        Comparer<JScrollViewElementData>.Create((one, other) => IdOf(one) - IdOf(other));
+
     private readonly Loop loop = new();
     private readonly Stage stage;
     private JScrollView view = new();
@@ -66,8 +69,7 @@ public class ScrollListTests
                     view.UpdateElement(anchor);
                     break;
                 case 11 when random.Next(5) == 0:
-                    view.Sort(Comparer<JScrollViewElementData>.Create((one, other) => IdOf(one) - IdOf(other)),
-                        (JScrollView.SortMethod)random.Next(3));
+                    view.Sort(ById, (JScrollView.SortMethod)random.Next(3));
                     expected.Sort();
                     break;
                 case 12:
@@ -95,7 +97,7 @@ public class ScrollListTests
         foreach (var way in new[] { 0, 730, 10_000, -9000, 5 })
         {
             view.SetContentAnchoredPosition(view.content!.AnchoredPosition + new Vector2(0, way));
-            Run(1);
+            loop.Run(1);
             var (first, last) = (view.GetVisibleElements()[0], view.GetVisibleElements()[^1]);
             Assert.InRange(-Start(first), IdOf(first.Data!) == 0 ? 0 : 300, 500);
             Assert.InRange(Start(last) + RowLength - ViewLength, 200, 500);
@@ -108,18 +110,18 @@ public class ScrollListTests
     {
         Fill(100);
         view.GoToElement(new Entry(50), 0);
-        Run(0.5);
+        loop.Run(0.5);
         var seen = RowOf(50);
         foreach (var edit in new Action[]
         {
             () => view.AddElementAtStart(new Entry(1000)),
             () => view.InsertElement(new Entry(49), new Entry(1001)),
             () => view.RemoveElements([new Entry(48), new Entry(47)]),
-            () => view.Sort(Comparer<JScrollViewElementData>.Create((one, other) => IdOf(one) - IdOf(other)), JScrollView.SortMethod.SortInPlace),
+            () => view.Sort(ById, JScrollView.SortMethod.SortInPlace),
         })
         {
             edit();
-            Run(0.5);
+            loop.Run(0.5);
             Assert.Equal(0, Start(seen), 0.01);
         }
     }
@@ -129,18 +131,18 @@ public class ScrollListTests
     {
         Fill(1000);
         view.JumpToEnd();
-        Run(0.1);
+        loop.Run(0.1);
         Assert.Equal(400, Start(RowOf(999)));
 
         view.GoToElement(new Entry(500), 1);
-        Run(0.1);
+        loop.Run(0.1);
         Assert.Equal(0, Start(RowOf(500)));
         var saved = view.SaveScrollPosition();
 
         view.GoToElement(RowOf(503).Data!, 0.5f);
-        Run(0.25);
+        loop.Run(0.25);
         Assert.InRange(Start(RowOf(503)), 1, 299);
-        Run(0.5);
+        loop.Run(0.5);
         Assert.Equal(0, Start(RowOf(503)), 0.01);
 
         view.JumpToStart();
@@ -167,9 +169,9 @@ public class ScrollListTests
         stage.Pointer.Down(PointerButton.Left);
         stage.Pointer.Move(new(200, 1511));
         stage.Pointer.Move(new(200, 1511 + way));
-        Run(seconds);
+        loop.Run(seconds);
         stage.Pointer.Up(PointerButton.Left);
-        Run(3);
+        loop.Run(3);
 
         Assert.Equal([target], told);
         Assert.Equal(0, Start(RowOf(target)), 0.1);
@@ -186,7 +188,7 @@ public class ScrollListTests
         for (var step = 0; step < 40; step++)
         {
             view.velocity = new(0, step < 25 ? 8000 : -8000);
-            Run(0.1);
+            loop.Run(0.1);
             AssertViewIsFull();
             Assert.All(view.GetVisibleElements(), row => Assert.Equal(IdOf(row.Data!) % 4 * 100, row.Node.Box.Left));
         }
@@ -201,7 +203,7 @@ public class ScrollListTests
         for (var page = 1; page < 9; page++)
         {
             stage.Keyboard.Press(new(Key.PageDown));
-            Run(1);
+            loop.Run(1);
             var row = view.GetVisibleElements()[0];
             Assert.Equal(450 * page, IdOf(row.Data!) * RowLength - Start(row), 0.1);
         }
@@ -210,8 +212,10 @@ public class ScrollListTests
 
     private static int IdOf(JScrollViewElementData entry) => ((Entry)entry).Id;
 
-    private static Node NewRow<T>() where T : Row, new() =>
-        new() { Components = [new JLayoutElement { minWidth = RowLength, minHeight = RowLength }, new T(), new JButton()] };
+    private static Node NewRow<T>() where T : Row, new() => new()
+    {
+        Components = [new JLayoutElement { minWidth = RowLength, minHeight = RowLength }, new T(), new JButton()],
+    };
 
     private void Open(LayoutGroup? group, IJScrollViewDelegate? kinds = null, JScrollView.Axis axis = default)
     {
@@ -228,14 +232,16 @@ public class ScrollListTests
                 new JContentSizeFitter
                 {
                     LayoutGroup = group,
-                    horizontalFit = isVertical ? JContentSizeFitter.JFitMode.Expand : JContentSizeFitter.JFitMode.MinSize,
+                    horizontalFit =
+                        isVertical ? JContentSizeFitter.JFitMode.Expand : JContentSizeFitter.JFitMode.MinSize,
                 },
             ],
         };
         view = new() { content = content, BufferAxis = axis, horizontal = !isVertical, vertical = isVertical };
         stage.Default.Page.Add(new()
         {
-            Box = SKRect.Create(0, 0, ViewLength, ViewLength), ClipCorner = 0, Children = [content], Components = [view],
+            Box = SKRect.Create(0, 0, ViewLength, ViewLength), ClipCorner = 0,
+            Children = [content], Components = [view],
         });
         if (kinds is null)
             view.Initialize(Node.Template(NewRow<Row>).Find<Row>()!, _ => rowObjects++);
@@ -249,13 +255,7 @@ public class ScrollListTests
             Open(null);
         for (var id = 0; id < count; id++)
             view.AddElement(new Entry(id));
-        Run(0.5);
-    }
-
-    private void Run(double seconds)
-    {
-        for (var ticks = Math.Round(seconds / Loop.SecondsPerTick); ticks > 0; ticks--)
-            loop.Tick(Loop.SecondsPerTick);
+        loop.Run(0.5);
     }
 
     private JScrollViewElement RowOf(int id) => view.GetVisibleElements().Single(row => IdOf(row.Data!) == id);
@@ -280,8 +280,9 @@ public class ScrollListTests
     {
         if (view.GetVisibleElements() is not [var first, .., var last])
             return;
-        Assert.True(Start(first) < 0.01 || first.Data == view.Data.First!.Value, "There is a gap at the start.");
-        Assert.True(Start(last) + RowLength > ViewLength - 0.01 || last.Data == view.Data.Last!.Value, "There is a gap at the end.");
+        var (start, end) = (Start(first), Start(last) + RowLength);
+        Assert.True(start < 0.01 || first.Data == view.Data.First!.Value, "There is a gap at the start.");
+        Assert.True(end > ViewLength - 0.01 || last.Data == view.Data.Last!.Value, "There is a gap at the end.");
     }
 
     private sealed class Entry(int id) : JScrollViewElementData
@@ -311,6 +312,7 @@ public class ScrollListTests
         private readonly Row odd = Node.Template(NewRow<OddRow>).Find<Row>()!;
         private readonly Row even = Node.Template(NewRow<EvenRow>).Find<Row>()!;
 
-        public JScrollViewElement GetScrollViewElement(JScrollViewElementData entry) => IdOf(entry) % 2 == 1 ? odd : even;
+        public JScrollViewElement GetScrollViewElement(JScrollViewElementData entry) =>
+            IdOf(entry) % 2 == 1 ? odd : even;
     }
 }

@@ -48,13 +48,13 @@ public class ScrollViewTests
     public void AContentThatIsLetGoRunsOnAndComesToRest()
     {
         view.velocity = new(0, 1000);
-        Run(1);
+        loop.Run(1);
         Assert.Equal(135, view.velocity.Y, 1);
         Rest();
         Assert.InRange(Scrolled, 490, 510);
 
         view.velocity = new(0, 8000);
-        Run(0.6);
+        loop.Run(0.6);
         Assert.True(Scrolled > 1500, "It runs past the end.");
         Rest();
         Assert.Equal(1500, Scrolled);
@@ -124,12 +124,12 @@ public class ScrollViewTests
         view.OnStartBoundaryExceeded += () => told.Add("start");
         view.OnEndBoundaryExceeded += () => told.Add("end");
         Drag(new(200, 10), new(200, 30), new(200, 400));
-        Run(0.1);
+        loop.Run(0.1);
         stage.Pointer.Up(PointerButton.Left);
         Rest();
         view.verticalNormalizedPosition = 0;
         Drag(new(200, 490), new(200, 470), new(200, 10));
-        Run(0.1);
+        loop.Run(0.1);
 
         Assert.Equal(["start", "end"], told);
     }
@@ -142,15 +142,15 @@ public class ScrollViewTests
         view.verticalScrollbar = bar;
         view.verticalScrollbarVisibility = JScrollView.ScrollbarVisibility.AutoHide;
         view.verticalNormalizedPosition = 0.5f;
-        Run(0.1);
+        loop.Run(0.1);
         Assert.Equal((0.25f, 0.5f), (bar.size, bar.value));
 
         Drag(new(388, 250), new(388, 260), new(388, 10_000));
-        Run(0.1);
+        loop.Run(0.1);
         Assert.Equal(1500, Scrolled);
 
         content.SizeDelta = new(400, 300);
-        Run(0.1);
+        loop.Run(0.1);
         Assert.False(bar.Node.Active);
     }
 
@@ -161,15 +161,18 @@ public class ScrollViewTests
         view.Node.Add(viewport);
         view.viewport = viewport;
         var bar = new Scrollbar();
-        view.Node.Add(new() { AnchorMin = new(1, 0), AnchorMax = new(1, 1), SizeDelta = new(24, 0), Components = [bar] });
+        view.Node.Add(new()
+        {
+            AnchorMin = new(1, 0), AnchorMax = new(1, 1), SizeDelta = new(24, 0), Components = [bar],
+        });
         view.verticalScrollbar = bar;
         view.verticalScrollbarSpacing = 6;
         view.verticalScrollbarVisibility = JScrollView.ScrollbarVisibility.AutoHideAndExpandViewport;
-        Run(0.1);
+        loop.Run(0.1);
         Assert.Equal(new(370, 500), viewport.Size);
 
         content.SizeDelta = new(400, 300);
-        Run(0.1);
+        loop.Run(0.1);
         Assert.Equal(new(400, 500), viewport.Size);
     }
 
@@ -211,20 +214,14 @@ public class ScrollViewTests
         stage.Pointer.Move(At(to));
     }
 
-    private void Run(double seconds)
-    {
-        for (var ticks = Math.Round(seconds / Loop.SecondsPerTick); ticks > 0; ticks--)
-            loop.Tick(Loop.SecondsPerTick);
-    }
-
     /// <summary>Runs until nothing can move any more, and sees to it that no frame is drawn then.</summary>
     private void Rest()
     {
-        Run(8);
+        loop.Run(8);
         using var surface = SKSurface.Create(new SKImageInfo(8, 8));
         stage.Draw(surface.Canvas);
         stage.Draw(surface.Canvas);
-        Run(1);
+        loop.Run(1);
         Assert.False(stage.NeedsFrame);
     }
 }
