@@ -83,10 +83,14 @@ public sealed class HorizontalScrollSnap : ScrollSnapBase, ITicking, IScrollHand
 
         if (IsGliding || IsPointerDown || Math.Abs(Scroller.velocity.X) >= SwipeVelocityThreshold)
             return;
-        if (Math.Abs(Position - GetPositionforPage(GetPageforPosition(Position))) < Near)
-            EndScreenChange();
-        else
+        var page = GetPositionforPage(GetPageforPosition(Position));
+        if (Math.Abs(Position - page) >= Near)
             ScrollToClosestElement();
+        else if (IsChanging)
+        {
+            Position = page;
+            EndScreenChange();
+        }
     }
 
     public override void OnBeginDrag(PointerEvent pointer)
@@ -117,7 +121,6 @@ public sealed class HorizontalScrollSnap : ScrollSnapBase, ITicking, IScrollHand
 
         void Turn(bool isNext)
         {
-            Scroller.velocity = Vector2.Zero;
             if (isNext)
                 GoToScreen(CurrentPage + Math.Sign(way));
             else
@@ -166,6 +169,8 @@ public sealed class HorizontalScrollSnap : ScrollSnapBase, ITicking, IScrollHand
 
     private void Glide(float seconds)
     {
+        // Or the content would run on from there.
+        Scroller.velocity = Vector2.Zero;
         var target = GetPositionforPage(CurrentPage);
         var position = Position + (target - Position) * Math.Min(1, transitionSpeed * seconds);
         IsGliding = Math.Abs(target - position) >= Near;

@@ -13,7 +13,6 @@ public abstract class ScrollSnapBase : Component, IDragHandler
     public class SelectionChangeEndEvent : Signal<int>;
 
     private int currentPage;
-    private bool isChanging;
 
     /// <summary>A drag, or a page that turns by itself, has begun.</summary>
     public SelectionChangeStartEvent OnSelectionChangeStartEvent { get; set; } = new();
@@ -54,6 +53,9 @@ public abstract class ScrollSnapBase : Component, IDragHandler
     protected bool IsGliding { get; set; }
 
     protected bool IsPointerDown { get; set; }
+
+    /// <summary>A change has begun and not ended.</summary>
+    protected bool IsChanging { get; private set; }
 
     public void GoToScreen(int page)
     {
@@ -102,17 +104,15 @@ public abstract class ScrollSnapBase : Component, IDragHandler
 
     protected void StartScreenChange()
     {
-        if (isChanging)
+        if (IsChanging)
             return;
-        isChanging = true;
+        IsChanging = true;
         OnSelectionChangeStartEvent.Invoke();
     }
 
     protected void EndScreenChange()
     {
-        if (!isChanging)
-            return;
-        isChanging = false;
+        IsChanging = false;
         OnSelectionChangeEndEvent.Invoke(currentPage);
     }
 }

@@ -43,6 +43,7 @@ public class CarouselTests
         (carousel.Snap.UseHardSwipe, carousel.Snap.UseFastSwipe, carousel.Snap.FastSwipeThreshold) = (hard, fast, 100);
         Drag(way);
         loop.Run(3);
+        stage.AssertAtRest();
 
         Assert.Equal(page, PageInSight);
         Assert.Equal(page, carousel.Snap.CurrentPage);

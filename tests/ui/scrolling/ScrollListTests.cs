@@ -98,6 +98,7 @@ public class ScrollListTests
         {
             view.SetContentAnchoredPosition(view.content!.AnchoredPosition + new Vector2(0, way));
             loop.Run(1);
+            stage.AssertAtRest();
             var (first, last) = (view.GetVisibleElements()[0], view.GetVisibleElements()[^1]);
             Assert.InRange(-Start(first), IdOf(first.Data!) == 0 ? 0 : 300, 500);
             Assert.InRange(Start(last) + RowLength - ViewLength, 200, 500);

@@ -214,14 +214,9 @@ public class ScrollViewTests
         stage.Pointer.Move(At(to));
     }
 
-    /// <summary>Runs until nothing can move any more, and sees to it that no frame is drawn then.</summary>
     private void Rest()
     {
         loop.Run(8);
-        using var surface = SKSurface.Create(new SKImageInfo(8, 8));
-        stage.Draw(surface.Canvas);
-        stage.Draw(surface.Canvas);
-        loop.Run(1);
-        Assert.False(stage.NeedsFrame);
+        stage.AssertAtRest();
     }
 }
