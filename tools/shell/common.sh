@@ -83,10 +83,13 @@ need_packages() {
     done
     ((${#missing[@]} > 0)) || return 0
 
-    ((EUID == 0)) || as_root=(sudo)
+    local problem="Please install these Debian packages: ${missing[*]}"
+    if ((EUID != 0)); then
+        command -v sudo > /dev/null || fail "$problem"
+        as_root=(sudo)
+    fi
     echo "Installing ${missing[*]} ..." >&2
     "${as_root[@]}" apt-get update -qq || true
     "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qq --no-install-recommends \
-        -o DPkg::Lock::Timeout=300 "${missing[@]}" > /dev/null ||
-        fail "These Debian packages are missing and could not be installed: ${missing[*]}"
+        -o DPkg::Lock::Timeout=300 "${missing[@]}" > /dev/null || fail "$problem"
 }
