@@ -12,15 +12,15 @@ public class TimerTests
     {
         var runs = new List<string>();
         using var ran = new ManualResetEventSlim();
-        using var canceled = new ThreadedTimer(TimeSpan.FromMilliseconds(10), () => runs.Add("canceled"));
+        using var canceled = new ThreadedTimer(TimeSpan.FromMilliseconds(500), () => runs.Add("canceled"));
         canceled.Cancel();
-        using var timer = new ThreadedTimer(TimeSpan.FromMilliseconds(10), () =>
+        using var timer = new ThreadedTimer(TimeSpan.FromMilliseconds(500), () =>
         {
             runs.Add("restarted");
             ran.Set();
         });
 
-        timer.RestartWithTime(TimeSpan.FromMilliseconds(40));
+        timer.RestartWithTime(TimeSpan.FromMilliseconds(600));
         ran.Wait(TestContext.Current.CancellationToken);
 
         Assert.Equal(["restarted"], runs);
