@@ -77,7 +77,7 @@ public static class Program
         var picture = new GalleryPicture(entry, new(width, height), options.PictureScale);
         if (words is [_, var word])
         {
-            var steps = picture.Exhibit.Steps;
+            var steps = picture.Exhibit.AllSteps;
             if (steps.FirstOrDefault(each => each.Word == word) is not { } step)
                 return Fail(Unknown($"step \"{word}\" in {entry.Name}", steps.Select(each => each.Word)), 2);
             step.Run();

@@ -27,15 +27,13 @@ internal sealed class EntryList : Card
         var nodes = new List<Node>();
         foreach (var group in entries.GroupBy(entry => entry.Group))
         {
-            nodes.Add(new Text(group.Key, TextStyles.Caption with { Color = Colors.Soft, Vertical = TextAlign.End })
+            var heading = new Text(group.Key, TextStyles.Caption with { Color = Colors.Soft, Vertical = TextAlign.End })
             {
                 SizeDelta = new(0, RowHeight),
-            });
-            foreach (var entry in group)
-            {
-                rows.Add(new(entry, nodes[^1], tabs, open) { SizeDelta = new(0, RowHeight) });
-                nodes.Add(rows[^1]);
-            }
+            };
+            Row[] entriesBelow = [.. group.Select(entry => new Row(entry, heading, tabs, open) { SizeDelta = new(0, RowHeight) })];
+            rows.AddRange(entriesBelow);
+            nodes.AddRange([heading, .. entriesBelow]);
         }
         list.Content = new Column { Padding = new(0, (int)Inside, 0, 0), Rows = nodes };
         Add(new Surface

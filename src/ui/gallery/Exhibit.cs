@@ -29,6 +29,10 @@ public sealed class Exhibit
 
     public IReadOnlyList<ExhibitValue> Values => values;
 
+    /// <summary>The steps, and both ends of each value.</summary>
+    public IEnumerable<ExhibitStep> AllSteps => steps.Concat(values.SelectMany(value => new[] { value.From, value.To }.Select(
+        end => new ExhibitStep(FormattableString.Invariant($"{value.Name} {end}"), () => value.Set(end)))));
+
     /// <summary>Adds something that can be done to it, under a name such as "three solved".</summary>
     public void Step(string name, Action run) => steps.Add(new(name, run));
 

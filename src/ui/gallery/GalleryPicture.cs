@@ -10,6 +10,8 @@ public sealed class GalleryPicture
     /// <summary>Time for what moves in to arrive.</summary>
     private const double Seconds = 2;
 
+    private const double SecondsPerTick = 0.1;
+
     private readonly Stage stage;
 
     /// <param name="size">In the units of a desktop, as a window's size.</param>
@@ -23,13 +25,18 @@ public sealed class GalleryPicture
 
     public Exhibit Exhibit { get; }
 
+    /// <summary>Draws it as it looks after a while.</summary>
+    public void Draw(SKCanvas canvas)
+    {
+        for (double passed = 0; passed < Seconds; passed += SecondsPerTick)
+            stage.Loop.Tick(SecondsPerTick);
+        stage.Draw(canvas);
+    }
+
     public void Save(string file)
     {
-        for (double passed = 0; passed < Seconds; passed += Loop.SecondsPerTick)
-            stage.Loop.Tick(Loop.SecondsPerTick);
-
         using var surface = SKSurface.Create(new SKImageInfo((int)stage.PixelSize.X, (int)stage.PixelSize.Y));
-        stage.Draw(surface.Canvas);
+        Draw(surface.Canvas);
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
