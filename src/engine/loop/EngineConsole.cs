@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What kind of entry the engine's console got.</summary>
 public enum ConsoleEntryKind { Error, Assert, Warning, Log, Exception }
 
-/// <summary>One entry of the engine's console.</summary>
+/// <summary>One entry of the engine's console. Errors and exceptions have a stack trace.</summary>
 public sealed record ConsoleEntry(string Text, string StackTrace, ConsoleEntryKind Kind);
 
 /// <summary>Where the engine and what stands on it speak to a developer: lines on standard error, and an event for
@@ -19,7 +19,7 @@ public static class EngineConsole
 
     public static void Warn(string text) => Write(new(text, "", ConsoleEntryKind.Warning));
 
-    public static void Error(string text) => Write(new(text, "", ConsoleEntryKind.Error));
+    public static void Error(string text) => Write(new(text, Environment.StackTrace, ConsoleEntryKind.Error));
 
     public static void Exception(Exception exception) =>
         Write(new($"{exception.GetType().Name}: {exception.Message}", exception.ToString(), ConsoleEntryKind.Exception));

@@ -71,7 +71,4 @@ public static class PackageDataManager
             ["Norvo.Mvt.Services.Track.PackageInfo"] = "DB",
             ["Norvo.Mvt.Services.Vorlo.PackageInfo"] = "DC",
         };
-
-    public static string? GetPackageId(string className) =>
-        PackageClassNameToAnalyticsIdDictionary.GetValueOrDefault(className);
 }
