@@ -78,7 +78,8 @@ public sealed partial class Mvt : IDisposable
     }
 
     private static void AddTo<T>(
-        Dictionary<Type, List<T>> lists, Type type, T item, [CallerArgumentExpression(nameof(item))] string? name = null)
+        Dictionary<Type, List<T>> lists, Type type, T item,
+        [CallerArgumentExpression(nameof(item))] string? name = null)
     {
         ArgumentNullException.ThrowIfNull(type);
         ArgumentNullException.ThrowIfNull(item, name);

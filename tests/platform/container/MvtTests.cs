@@ -49,7 +49,8 @@ public class MvtTests
 
         var error = Assert.Throws<InvalidOperationException>(() => builder.Build(validateDependencyUnions: true));
         Assert.Equal(
-            $"Cycle detected when executing factory for House{Environment.NewLine}Door -> House -> House", error.Message);
+            $"Cycle detected when executing factory for House{Environment.NewLine}Door -> House -> House",
+            error.Message);
     }
 
     [Fact]
