@@ -211,8 +211,8 @@ public partial class Node : IMortal
         if (!active || opacity <= 0 || scale.X == 0 || scale.Y == 0)
             return;
         var place = ToParent;
-        if (Reach is { } reach
-            && canvas.QuickReject(place.MapRect(new(-reach, -reach, Size.X + reach, Size.Y + reach))))
+        SKRect? drawnBox = Reach is { } reach ? new(-reach, -reach, Size.X + reach, Size.Y + reach) : null;
+        if (drawnBox is { } box && canvas.QuickReject(place.MapRect(box)))
             return;
         var wasMoving = Pixels.IsMoving;
         if (drawnPlace is { } last && Pixels.AreDifferent(canvas, last, place))
@@ -223,7 +223,11 @@ public partial class Node : IMortal
         if (opacity < 1)
         {
             using var paint = new SKPaint { ColorF = new(0, 0, 0, opacity) };
-            canvas.SaveLayer(paint);
+            // Without limits it takes a picture as large as the window.
+            if (drawnBox is { } limits)
+                canvas.SaveLayer(limits, paint);
+            else
+                canvas.SaveLayer(paint);
         }
         if (keepsDrawing)
             Replay(canvas);

@@ -10,12 +10,16 @@ internal sealed class Face : Node
 {
     private const float DisabledOpacity = 0.5f;
 
+    /// <summary>No shadow of a control is longer.</summary>
+    private const float ShadowReach = 32;
+
     private static readonly JColorBlock Tints =
         JColorBlock.defaultColorBlock with { disabledColor = new SKColor(200, 200, 200) };
 
     public Face(JSelectable control, Ground ground)
     {
         Margins = default;
+        Reach = ShadowReach;
         control.Transitions = [new() { targetGraphic = ground, colors = Tints }];
         control.OnSelectionStateChanged += state =>
         {
