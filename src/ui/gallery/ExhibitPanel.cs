@@ -67,10 +67,10 @@ internal sealed class ExhibitPanel : Card
         var number = new Text(Shown(value.Start), TextStyles.Body with
         {
             Horizontal = TextAlign.End, Vertical = TextAlign.Center, FixedDigits = true,
-        }) { AnchorMin = new(0.8f, 0), AnchorMax = new(1) };
+        }) { AnchorMin = new(0.85f, 0), AnchorMax = new(1) };
         var control = new ValueSlider
         {
-            AnchorMin = new(0.4f, 0.5f), AnchorMax = new(0.8f, 0.5f), SizeDelta = new(0, ValueSlider.Height),
+            AnchorMin = new(0.36f, 0.5f), AnchorMax = new(0.85f, 0.5f), SizeDelta = new(0, ValueSlider.Height),
             Slider = { minValue = value.From, maxValue = value.To, wholeNumbers = value.IsWhole, value = value.Start },
         };
         control.Slider.onValueChanged.AddListener(_ =>
@@ -88,7 +88,7 @@ internal sealed class ExhibitPanel : Card
         [
             new Text(name, TextStyles.Body with { Vertical = TextAlign.Center, SmallestSize = TextStyles.SmallestSize, Ellipsis = true })
             {
-                AnchorMax = new(0.4f, 1), OffsetMin = new(8, 0), OffsetMax = default,
+                AnchorMax = new(0.36f, 1), OffsetMin = new(8, 0), OffsetMax = default,
             },
             .. controls,
         ],

@@ -20,6 +20,7 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
     {
         Color = Colors.Mist, Corners = Measures.CardCorner, ClipCorner = Measures.CardCorner,
     };
+    private readonly JScrollView scroll;
     private readonly ExhibitPanel panel;
     private readonly EventLog log = new();
     private readonly ViewBar bar = new();
@@ -36,7 +37,14 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
         panel = new(() => Open(open));
         bar.Changed += ShowView;
         Children = [room, list, panel, log, bar];
-        room.Attach(new JScrollView { horizontal = true, movementType = JScrollView.MovementType.Clamped });
+        var (below, beside) = (new Scrollbar(), new Scrollbar());
+        room.Add(new() { Order = 1, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, Scrollbar.Width), Components = [below] });
+        room.Add(new() { Order = 1, AnchorMin = new(1, 0), AnchorMax = new(1), Pivot = new(1, 0.5f), SizeDelta = new(Scrollbar.Width, 0), Components = [beside] });
+        scroll = room.Attach(new JScrollView
+        {
+            horizontal = true, movementType = JScrollView.MovementType.Clamped,
+            horizontalScrollbar = below, verticalScrollbar = beside,
+        });
         Attach(new KeyScope());
         Attach(new Arranger(Arrange));
         Attach(new ConsoleReader(log));
@@ -81,7 +89,7 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
         log.Clear();
         view = new() { AnchorMin = new(0.5f), AnchorMax = new(0.5f) };
         room.Add(view);
-        room.Find<JScrollView>()!.content = view;
+        scroll.content = view;
         var listener = new EventListener(view.Inner, log);
         view.Changed += listener.Update;
         var exhibit = new Exhibit(entry, view.Inner);
@@ -96,7 +104,7 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
         var barHeight = bar.Arrange(Size.X - 2 * Gap);
         var inside = SKRect.Create(Gap, Gap, Size.X - 2 * Gap, Size.Y - 3 * Gap - barHeight);
         bar.Box = SKRect.Create(Gap, inside.Bottom + Gap, inside.Width, barHeight);
-        if (Size.X > Size.Y)
+        if (Size.X > 1.3f * Size.Y)
             ArrangeBeside(inside);
         else
             ArrangeBelow(inside);

@@ -12,6 +12,7 @@ public static class GalleryTable
         new TextEntry(),
         new ImageEntry(),
         new ControlsEntry(),
+        new LayoutEntry(),
         new LongPageEntry(),
         new ListEntry(),
         new CarouselEntry(),

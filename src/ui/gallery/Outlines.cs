@@ -25,7 +25,7 @@ internal static class Outlines
                 return;
             canvas.OutlineRound(
                 node.ToScreen.MapRect(SKRect.Create(node.Size.X, node.Size.Y)), 0, 1, Colors.Brick.WithAlpha(100));
-            if (node.Contains(stage.Pointer.Position) && (smallest is null || Area(node) <= Area(smallest)))
+            if (node.Contains(stage.Pointer.Position) && (smallest is null || Area(node) < Area(smallest)))
                 smallest = node;
             foreach (var child in node.Children)
                 Visit(child);
