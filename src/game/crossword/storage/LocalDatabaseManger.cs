@@ -1,0 +1,47 @@
+using Engine;
+using Tqv.Game.Core.IO;
+using Tqv.SQLite;
+
+namespace Tqv.Game.Managers;
+
+/// <summary>Owns the player's database and the stores in it.</summary>
+public sealed class LocalDatabaseManger : IDisposable
+{
+    private const string OwnerKey = "Owner";
+
+    /// <param name="folder">Null for a database that lives only as long as the program.</param>
+    /// <param name="latestDate">Tells the real date of the newest daily puzzles.</param>
+    public LocalDatabaseManger(DataFolder? folder, Func<DateTime> latestDate, int userNumber = 1)
+    {
+        TqvDatabase = TqvDatabase.OpenOrCreate(folder, FormattableString.Invariant($"User{userNumber}.db"));
+        SettingDatabase = new(TqvDatabase);
+        PuzzleDatabase = new(TqvDatabase, latestDate);
+    }
+
+    public TqvDatabase TqvDatabase { get; }
+
+    public SettingDatabase SettingDatabase { get; }
+
+    public PuzzleDatabase PuzzleDatabase { get; }
+
+    /// <summary>To be called for each session, before anything of the player is stored: puzzles of another player are
+    /// forgotten.</summary>
+    public void SetOwner(string playerId) => TqvDatabase.Transact(() =>
+    {
+        if (SettingDatabase.LoadSetting(OwnerKey, playerId) != playerId)
+            Reset();
+        SettingDatabase.SaveSetting(OwnerKey, playerId);
+    });
+
+    /// <summary>Forgets all puzzles and trophies. Other settings stay.</summary>
+    public void Reset() => TqvDatabase.Transact(() =>
+    {
+        TqvDatabase.Write($"DELETE FROM puzzle");
+        TqvDatabase.Write($"DELETE FROM puzzle_clue");
+        TqvDatabase.Write($"DELETE FROM puzzle_group");
+        TqvDatabase.Write($"DELETE FROM puzzle_group_member");
+        TqvDatabase.Write($"DELETE FROM settings WHERE setting_key LIKE 'Trophy%'");
+    });
+
+    public void Dispose() => TqvDatabase.Dispose();
+}
