@@ -20,10 +20,10 @@ internal static class Paints
         return fill;
     }
 
-    /// <summary>For lines with round ends.</summary>
-    public static SKPaint Stroke(SKColor color, float width)
+    public static SKPaint Stroke(SKColor color, float width, SKStrokeCap ends = SKStrokeCap.Round)
     {
-        stroke ??= new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
+        stroke ??= new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
+        stroke.StrokeCap = ends;
         stroke.Color = color;
         stroke.StrokeWidth = width;
         return stroke;

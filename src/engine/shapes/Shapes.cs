@@ -34,12 +34,12 @@ public static class Shapes
         canvas.DrawOval(rectangle, Paints.Stroke(color, width));
     }
 
-    /// <summary>A part of a ring with round ends, in degrees from the top, clockwise.</summary>
-    public static void DrawRingPart(
-        this SKCanvas canvas, SKRect rectangle, float width, float start, float length, SKColor color)
+    /// <summary>A part of a ring, in degrees from the top, clockwise.</summary>
+    public static void DrawRingPart(this SKCanvas canvas, SKRect rectangle, float width, float start, float length,
+        SKColor color, SKStrokeCap ends = SKStrokeCap.Round)
     {
         rectangle.Inflate(-width / 2, -width / 2);
-        canvas.DrawArc(rectangle, start - 90, length, useCenter: false, Paints.Stroke(color, width));
+        canvas.DrawArc(rectangle, start - 90, length, useCenter: false, Paints.Stroke(color, width, ends));
     }
 
     /// <summary>From one colour at the top to another at the bottom.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using SkiaSharp;
 
@@ -6,6 +7,9 @@ namespace Norvo.UI.Widgets;
 /// <summary>A player's picture in a circle, or the initial of the name, or the badger's head.</summary>
 public sealed class Avatar : Node
 {
+    /// <summary>Of the white line around a picture.</summary>
+    private const float RimWidth = 4;
+
     /// <summary>Where the head lies in the badger's drawing.</summary>
     private static readonly SKRect Head = SKRect.Create(28, 22, 184, 184);
 
@@ -13,7 +17,6 @@ public sealed class Avatar : Node
     private readonly SKRoundRect circle = new();
     private PictureSource? picture;
     private string? name;
-    private Palette palette = Palette.Of(DayOfWeek.Saturday);
 
     public PictureSource? Picture
     {
@@ -26,19 +29,18 @@ public sealed class Avatar : Node
         }
     }
 
-    /// <summary>Its first letter stands in for a picture; without a name it is the badger.</summary>
+    /// <summary>Its first letter, in a colour that goes with it, stands in for a picture; without a name it is the
+    /// badger.</summary>
     public string? PlayerName { get => name; set => SetLook(ref name, value); }
-
-    /// <summary>Of the initial.</summary>
-    public Palette Colors { get => palette; set => SetLook(ref palette, value); }
 
     protected override void Draw(SKCanvas canvas, SKSize size)
     {
         var box = SKRect.Create(size);
         if (picture is null && !string.IsNullOrEmpty(name))
         {
+            var initial = StringInfo.GetNextTextElement(name).ToUpperInvariant();
+            var palette = Palette.Of((DayOfWeek)((2 * initial[0] + 6) % 7));
             canvas.FillRound(box, Corners.Pill, palette.Ground);
-            var initial = System.Globalization.StringInfo.GetNextTextElement(name).ToUpperInvariant();
             new TextLayout(initial, new()
             {
                 Size = size.Height * 0.42f, Weight = 700, Color = palette.Deep,
@@ -47,7 +49,10 @@ public sealed class Avatar : Node
             return;
         }
 
-        canvas.FillRound(box, Corners.Pill, UI.Colors.FirTint);
+        var rim = box;
+        rim.Inflate(RimWidth, RimWidth);
+        canvas.FillRound(rim, Corners.Pill, Colors.Card);
+        canvas.FillRound(box, Corners.Pill, Colors.FirTint);
         canvas.Save();
         circle.SetOval(box);
         canvas.ClipRoundRect(circle, SKClipOperation.Intersect, antialias: true);

@@ -12,6 +12,8 @@ public sealed class BottomTabs : Node
     private const float PillWidth = 112;
     private const float PillHeight = 64;
     private const float IconSize = 48;
+    private const float Side = 20;
+    private const float Edge = 8;
 
     private readonly CountBadge[] badges;
 
@@ -37,7 +39,7 @@ public sealed class BottomTabs : Node
     {
         var pill = new Ground { color = Colors.FirTint };
         var selected = Face(caption, icon, Colors.Fir, 700);
-        selected.Insert(0, Top(PillWidth, PillHeight, 20, new Node { Components = [pill] }));
+        selected.Insert(0, Top(PillWidth, PillHeight, 25, new Node { Components = [pill] }));
         var other = Face(caption, icon, Colors.Soft, 500);
         var tab = new JTab
         {
@@ -49,12 +51,9 @@ public sealed class BottomTabs : Node
             if (isSelected)
                 Changed?.Invoke(index);
         });
-        Add(new Node
-        {
-            AnchorMin = new(index / (float)count, 0), AnchorMax = new((index + 1) / (float)count, 1),
-            OffsetMin = new(8, 8), OffsetMax = new(-8, -8),
-            Components = [tab], Children = [selected, other, badges[index]],
-        });
+        var part = new Node { Components = [tab], Children = [selected, other, badges[index]] };
+        part.BecomePart(index, count, new(Side, Edge, Side, Edge));
+        Add(part);
         return tab;
     }
 
@@ -63,14 +62,14 @@ public sealed class BottomTabs : Node
         Margins = default,
         Children =
         [
-            Top(IconSize, IconSize, 28, new Picture(icon, color)),
+            Top(IconSize, IconSize, 33, new Picture(icon, color)),
             new Caption(caption, TextStyles.Caption with
             {
                 Color = color, Weight = weight, Size = 26, Horizontal = TextAlign.Center, Vertical = TextAlign.Center,
             })
             {
                 AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, 48),
-                AnchoredPosition = new(0, 4),
+                AnchoredPosition = new(0, 11),
             },
         ],
     };
@@ -79,7 +78,7 @@ public sealed class BottomTabs : Node
     {
         node.AnchorMin = node.AnchorMax = node.Pivot = new(0.5f, 1);
         node.SizeDelta = new(width, height);
-        node.AnchoredPosition = new(0, 8 - down);
+        node.AnchoredPosition = new(0, Edge - down);
         return node;
     }
 }

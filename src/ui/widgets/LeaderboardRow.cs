@@ -26,7 +26,7 @@ public sealed class LeaderboardRow : Node
 
         var pointsWidth = new TextLayout($"{points}", middle with { Weight = 700 }).Size.Width;
         Add(AtRight(new Text($"{points}", middle with { Weight = 700, Horizontal = TextAlign.End }), 24, pointsWidth + 2));
-        var right = 24 + pointsWidth + 24;
+        var right = 24 + pointsWidth + 36;
         if (gained > 0)
         {
             var pill = new Pill($"+{gained}")

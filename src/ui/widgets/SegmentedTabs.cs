@@ -32,8 +32,6 @@ public sealed class SegmentedTabs : Node
     {
         var style = TextStyles.Button with { Horizontal = TextAlign.Center, Vertical = TextAlign.Center };
         var ground = new Ground { IsClear = true };
-        // The parts share what lies inside of the edge.
-        var step = 2 * Inside / count;
         var selected = new Node
         {
             Margins = default, Components = [new Ground { color = Colors.Fir }],
@@ -49,12 +47,9 @@ public sealed class SegmentedTabs : Node
             if (isSelected)
                 Changed?.Invoke(index);
         });
-        Add(new Node
-        {
-            AnchorMin = new(index / (float)count, 0), AnchorMax = new((index + 1) / (float)count, 1),
-            OffsetMin = new(Inside - index * step, Inside), OffsetMax = new(Inside - (index + 1) * step, -Inside),
-            Components = [ground, tab], Children = [selected, other],
-        });
+        var part = new Node { Components = [ground, tab], Children = [selected, other] };
+        part.BecomePart(index, count, new(Inside, Inside, Inside, Inside));
+        Add(part);
         return tab;
     }
 }

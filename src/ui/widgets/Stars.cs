@@ -6,10 +6,11 @@ namespace Norvo.UI.Widgets;
 /// <summary>Three places for stars, the middle one larger. Earned ones can appear one after another.</summary>
 public sealed class Stars : Node
 {
-    private const float MiddleSize = 176;
-    private const float SideSize = 140;
+    private const float MiddleSize = 220;
+    private const float SideSize = 176;
     private const float SideDistance = 214;
-    private const float EarnedShare = 0.92f;
+    private const float SideDown = 17;
+    private const float EarnedShare = 0.88f;
     private const double Pause = 0.2;
 
     private readonly Node[] earned = new Node[3];
@@ -24,10 +25,10 @@ public sealed class Stars : Node
             var place = new Node
             {
                 AnchorMin = new(0.5f), AnchorMax = new(0.5f), SizeDelta = new(size),
-                AnchoredPosition = new((index - 1) * SideDistance, index == 1 ? 0 : (size - MiddleSize) / 2 - 4),
+                AnchoredPosition = new((index - 1) * SideDistance, index == 1 ? 0 : -SideDown),
                 Children = [new Picture("icons/star", empty) { Margins = default }],
             };
-            earned[index] = new Picture("icons/star", Colors.Sun) { Margins = default, Scale = new(EarnedShare), Active = false };
+            earned[index] = new Picture("items/star") { Margins = default, Scale = new(EarnedShare), Active = false };
             place.Add(earned[index]);
             Add(place);
         }

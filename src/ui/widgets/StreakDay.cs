@@ -10,7 +10,7 @@ public sealed class StreakDay : Node
     public const float Side = 84;
 
     private const float RingWidth = 8;
-    private const float Gap = 26;
+    private const float Gap = 14;
 
     private static readonly SKColor Unsolved = new(0xDC, 0xD4, 0xF2);
 
@@ -40,12 +40,12 @@ public sealed class StreakDay : Node
         if (isToday)
         {
             var disc = box;
-            disc.Inflate(-2 * RingWidth, -2 * RingWidth);
+            disc.Inflate(-RingWidth, -RingWidth);
             canvas.FillRound(disc, Corners.Pill, Colors.Card);
         }
         for (var index = 0; index < arcs.Length; index++)
-            canvas.DrawRingPart(
-                box, RingWidth, index * 120 + Gap / 2, 120 - Gap, arcs[index].IsSolved ? arcs[index].Color : Unsolved);
+            canvas.DrawRingPart(box, RingWidth, index * 120 + Gap / 2, 120 - Gap,
+                arcs[index].IsSolved ? arcs[index].Color : Unsolved, SKStrokeCap.Butt);
         if (IsComplete)
             tick.Draw(canvas, SKRect.Create(size.Width * 0.27f, size.Height * 0.27f, size.Width * 0.46f, size.Height * 0.46f),
                 Palette.Midi.Deep);
