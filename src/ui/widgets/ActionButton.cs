@@ -13,10 +13,6 @@ public class ActionButton : Node
     public const float Height = 72;
     public const float MainHeight = 112;
 
-    private const float IconSize = 44;
-    private const float IconGap = 12;
-    private const float SideRoom = 20;
-
     private static readonly (SKColor Ground, SKColor Text)[] Colorings =
     [
         (Colors.Fir, Colors.Card),
@@ -28,17 +24,14 @@ public class ActionButton : Node
     ];
 
     private readonly Ground ground = new();
-    private readonly Caption caption = new("", TextStyles.Button);
-    private readonly Picture icon = new();
-    private string? iconName;
+    private readonly IconCaption caption = new();
     private Look look;
     private bool isMain;
 
     public ActionButton()
     {
         Button = new();
-        Add(new Face(Button, ground) { Components = [ground], Children = [icon, caption] });
-        Attach(new Arranger(Arrange));
+        Add(new Face(Button, ground) { Components = [ground], Children = [caption] });
         Attach(Button);
         Dress();
     }
@@ -52,27 +45,10 @@ public class ActionButton : Node
 
     public JButton Button { get; }
 
-    public string Caption
-    {
-        get => caption.Content;
-        set
-        {
-            caption.Content = value;
-            Arrange();
-        }
-    }
+    public string Caption { get => caption.Words; set => caption.Words = value; }
 
     /// <summary>Name of a picture in front of the caption.</summary>
-    public string? Icon
-    {
-        get => iconName;
-        set
-        {
-            iconName = value;
-            icon.Source = value is null ? null : Pictures.Get(value);
-            Arrange();
-        }
-    }
+    public string? Icon { get => caption.Icon; set => caption.Icon = value; }
 
     public Look Kind
     {
@@ -103,26 +79,6 @@ public class ActionButton : Node
         ground.color = background;
         ground.IsClear = look == Look.Quiet;
         ground.Shadow = look == Look.Card ? Shadows.Card : null;
-        caption.Style = (isMain ? TextStyles.MainButton : TextStyles.Button) with
-        {
-            Color = text, Horizontal = TextAlign.Center, Vertical = TextAlign.Center,
-        };
-        icon.Tint = text;
-        Arrange();
-    }
-
-    /// <summary>Icon and caption stand in the middle together.</summary>
-    private void Arrange()
-    {
-        var room = Size.X - 2 * SideRoom;
-        if (room <= 0)
-            return;
-        var taken = iconName is null ? 0 : IconSize + IconGap;
-        var text = new TextLayout(caption.Content, caption.Style).Size.Width;
-        var width = Math.Min(text, room - taken);
-        var left = (Size.X - taken - width) / 2;
-        icon.Active = iconName is not null;
-        icon.Box = SKRect.Create(left, (Size.Y - IconSize) / 2, IconSize, IconSize);
-        caption.Box = SKRect.Create(left + taken - 1, 0, width + 2, Size.Y);
+        caption.Style = (isMain ? TextStyles.MainButton : TextStyles.Button) with { Color = text };
     }
 }

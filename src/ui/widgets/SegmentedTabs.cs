@@ -11,12 +11,15 @@ public sealed class SegmentedTabs : Node
 
     private const float Inside = 6;
 
-    public SegmentedTabs(params string[] captions)
+    public SegmentedTabs(params string[] captions) : this([.. captions.Select(caption => (caption, default(string)))]) { }
+
+    /// <param name="pages">Words, and names of pictures in front of them.</param>
+    public SegmentedTabs(params (string Caption, string? Icon)[] pages)
     {
         var group = new JTabGroup();
         Attach(new Ground { color = Colors.Card, Shadow = Shadows.Card });
         Attach(group);
-        Tabs = [.. captions.Select((caption, index) => AddTab(caption, index, captions.Length, group))];
+        Tabs = [.. pages.Select((page, index) => AddTab(page, index, pages.Length, group))];
         if (Tabs.Length > 0)
             Tabs[0].IsSelected = true;
     }
@@ -28,16 +31,15 @@ public sealed class SegmentedTabs : Node
 
     public int Selected { get => Array.FindIndex(Tabs, tab => tab.IsSelected); set => Tabs[value].IsSelected = true; }
 
-    private JTab AddTab(string caption, int index, int count, JTabGroup group)
+    private JTab AddTab((string Caption, string? Icon) page, int index, int count, JTabGroup group)
     {
-        var style = TextStyles.Button with { Horizontal = TextAlign.Center, Vertical = TextAlign.Center };
         var ground = new Ground { IsClear = true };
         var selected = new Node
         {
             Margins = default, Components = [new Ground { color = Colors.Fir }],
-            Children = [new Caption(caption, style with { Color = Colors.Card }) { Margins = new(16, 0, 16, 0) }],
+            Children = [CaptionOf(TextStyles.Button with { Color = Colors.Card })],
         };
-        var other = new Caption(caption, style with { Color = Colors.Soft, Weight = 500 }) { Margins = new(16, 0, 16, 0) };
+        var other = CaptionOf(TextStyles.Button with { Color = Colors.Soft, Weight = 500 });
         var tab = new JTab
         {
             SelectedState = selected, DefaultState = other, group = group, Transitions = [new() { targetGraphic = ground }],
@@ -51,5 +53,7 @@ public sealed class SegmentedTabs : Node
         part.BecomePart(index, count, new(Inside, Inside, Inside, Inside));
         Add(part);
         return tab;
+
+        IconCaption CaptionOf(TextStyle style) => new() { Words = page.Caption, Icon = page.Icon, Style = style };
     }
 }

@@ -20,7 +20,10 @@ public sealed class TabsEntry() : GalleryEntry("tabs", "widgets")
             Margins = default,
             Children =
             [
-                new SegmentedTabs("Regular", "Mini", "Midi") { Box = SKRect.Create(32, 32, 1016, SegmentedTabs.Height) },
+                new SegmentedTabs(("Regular", "icons/puzzles"), ("Mini", "days/mini"), ("Midi", "days/midi"))
+                {
+                    Box = SKRect.Create(32, 32, 1016, SegmentedTabs.Height),
+                },
                 new SegmentedTabs("Across", "A caption that is far too long") { Box = SKRect.Create(32, 148, 520, SegmentedTabs.Height) },
                 pages,
             ],
