@@ -16,7 +16,8 @@ public partial class PuzzleController
     private const string InvalidShare = "percentComplete must be in [0..1]";
 
     public void EnterResponse(string response, AutoCheckStyle autoCheck) => EnterResponse(response,
-        SequenceNavigationStyle.None, SequenceOrder.None, stayWithinSelectedEntry: false, skipCompleted: false, autoCheck);
+        SequenceNavigationStyle.None, SequenceOrder.None, stayWithinSelectedEntry: false, skipCompleted: false,
+        autoCheck);
 
     /// <summary>Writes into the selected square and goes on in the given way.</summary>
     public void EnterResponse(string response, SequenceNavigationStyle pickNextVector, SequenceOrder navigationOrder,
@@ -54,7 +55,7 @@ public partial class PuzzleController
             OnAppearanceChanged(SelectionChange.None, cells);
     }
 
-    /// <summary>Takes over what the server's record holds, square by square; what is empty there stays as it is.</summary>
+    /// <summary>Takes over the letters of the server's record; what is empty there stays as it is.</summary>
     public void EnterLocalGridData(PuzzleData? syncData, bool fireEvent)
     {
         if (syncData is null)
@@ -187,7 +188,9 @@ public partial class PuzzleController
     public void CheckCells(IEnumerable<KeyValuePair<GridCell, bool>> cellCheckedStates, bool checkEmptyCells) =>
         OnAppearanceChanged(SelectionChange.None,
         [
-            .. cellCheckedStates.Where(each => CheckCell(each.Key, each.Value, checkEmptyCells)).Select(each => each.Key),
+            .. cellCheckedStates
+                .Where(each => CheckCell(each.Key, each.Value, checkEmptyCells))
+                .Select(each => each.Key),
         ]);
 
     private static bool CheckCell(GridCell cell, bool isChecked, bool checkEmptyCell)

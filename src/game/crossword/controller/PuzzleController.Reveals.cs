@@ -1,4 +1,5 @@
 using Tqv.Game.Core.Models;
+using Tqv.Utility;
 
 namespace Tqv.Game.Core.Controllers;
 
@@ -65,7 +66,7 @@ public partial class PuzzleController
         CellAnimationKind animation, Action? completionCallback) =>
         RevealRandom(count, whitelist, blacklist, animation, null, completionCallback);
 
-    /// <summary>As <see cref="RevealRandom(int, Action)"/>, but the selected entry takes part in the animation.</summary>
+    /// <summary>The same with an animation in which the selected entry takes part.</summary>
     public bool FrenzyModeRevealRandom(int count, IEnumerable<GridCell>? whitelist, IEnumerable<GridCell>? blacklist,
         Action? completionCallback) =>
         count > 0 && RevealRandom(count, whitelist, blacklist, CellAnimationKind.FrenzyMode, SelectedEntry?.Cells,
@@ -103,7 +104,7 @@ public partial class PuzzleController
         CellAnimationKind animation, GridCell[]? extraCells, Action? completionCallback)
     {
         GridCell[] open = [.. Puzzle.Cells.Where(cell => !cell.IsCorrect)];
-        Random.Shared.Shuffle(open);
+        open.Shuffle();
         var first = (whitelist ?? []).Reverse().Distinct().ToArray();
         GridCell[] candidates = [.. first, .. open.Except(blacklist ?? []).Except(first)];
         if (candidates.Length == 0)
@@ -112,7 +113,7 @@ public partial class PuzzleController
         GridCell[] revealed = [.. candidates.Take(count)];
         foreach (var cell in revealed)
             cell.IsRevealed = true;
-        Random.Shared.Shuffle(revealed);
+        revealed.Shuffle();
         foreach (var cell in revealed)
         {
             TellIfComplete(cell.GetEntry(GridDirection.Down));

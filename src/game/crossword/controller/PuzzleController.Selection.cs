@@ -76,7 +76,8 @@ public partial class PuzzleController
 
     public SelectionChange PickNextVector(SequenceNavigationStyle navigationStyle, SequenceOrder navigationOrder,
         bool withinSelectedEntry, bool skipCompleted) =>
-        PickSequenceVector(SequenceDirection.Next, navigationStyle, navigationOrder, withinSelectedEntry, skipCompleted);
+        PickSequenceVector(SequenceDirection.Next, navigationStyle, navigationOrder, withinSelectedEntry,
+            skipCompleted);
 
     public SelectionChange PickPreviousVector(SequenceNavigationStyle navigationStyle, SequenceOrder navigationOrder,
         bool withinSelectedEntry, bool skipCompleted) =>

@@ -1,4 +1,5 @@
 using Tqv.Game.Core.Models;
+using Tqv.Utility;
 
 namespace Tqv.Game.Core.Controllers;
 
@@ -28,7 +29,7 @@ public partial class PuzzleController(ClueScope[] availableClueScopes)
 
     public event EventHandler<CellAnimationEventArgs>? CellAnimationRequested;
 
-    /// <summary>Squares of a puzzle changed that isn't completed. Comes after <see cref="AppearanceChanged"/>.</summary>
+    /// <summary>Squares changed before the puzzle was completed. Comes after <see cref="AppearanceChanged"/>.</summary>
     public event EventHandler<CorrectnessEventArgs>? CorrectnessChanged;
 
     public ClueScope[] AvailableClueScopes { get; set; } = availableClueScopes;
@@ -47,6 +48,8 @@ public partial class PuzzleController(ClueScope[] availableClueScopes)
 
     /// <summary>Seconds of play.</summary>
     public int TimerElapsed { get; set; }
+
+    public string TimerElapsedString => TimeUtils.FormatElapsedSeconds(TimerElapsed);
 
     public bool TimerPaused { get; set; }
 

@@ -41,7 +41,7 @@ public sealed class PuzzleControllerState
 
     public void SetClueScopeAll() => (ROI, PivotEntryAddress, HideCompletedClues) = (RoiKind.None, null, false);
 
-    /// <summary>Takes over the other's selection and view if that one goes first; time and marks never go back.</summary>
+    /// <summary>Selection and view are the preferred one's; time and marks never go back.</summary>
     public void Merge(PuzzleControllerState other, bool otherHasPrecedence)
     {
         if (otherHasPrecedence)

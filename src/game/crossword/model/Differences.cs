@@ -12,7 +12,8 @@ internal static class Differences
     }
 
     /// <summary>Compares two lists of the same names.</summary>
-    public static void Add(List<string> diffs, (string Name, object? Value)[] first, (string Name, object? Value)[] second)
+    public static void Add(
+        List<string> diffs, (string Name, object? Value)[] first, (string Name, object? Value)[] second)
     {
         foreach (var ((name, value1), (_, value2)) in first.Zip(second))
             Add(diffs, name, value1, value2);

@@ -3,8 +3,8 @@ using System.Globalization;
 
 namespace Tqv.Game.Core.Models;
 
-/// <summary>A square (X = column, Y = row) and a direction. Its text, such as "0 4 Across" for row 0, column 4, is stored
-/// and sent to the server.</summary>
+/// <summary>A square (X = column, Y = row) and a direction. Its text, such as "0 4 Across" for row 0, column 4, is
+/// stored and sent to the server.</summary>
 public sealed record GridVector(Point Origin, GridDirection Direction)
 {
     public override int GetHashCode() =>

@@ -46,8 +46,8 @@ public sealed partial class Puzzle
     private Dictionary<ClueVector, GridEntry> EntriesByClue =>
         field ??= interleaved.Entries.ToDictionary(entry => entry.ClueAddress);
 
-    /// <summary>The search behind all navigation: the nearest later item that satisfies the predicate. After the last one
-    /// it goes on with the first; the item at which it starts is never the answer.</summary>
+    /// <summary>The search behind all navigation: the nearest later item that satisfies the predicate. After the last
+    /// one it goes on with the first; the item at which it starts is never the answer.</summary>
     public static T? GetNextListItem<T>(LinkedListNode<T>? startNode, Predicate<T>? predicate) =>
         Search(startNode, node => node.Next ?? node.List!.First!, predicate);
 

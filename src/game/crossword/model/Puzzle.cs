@@ -4,8 +4,8 @@ using System.Text;
 
 namespace Tqv.Game.Core.Models;
 
-/// <summary>A crossword: its squares, and the entries and clue numbers that follow from their shape, which never changes.
-/// Only what stands in the squares does.</summary>
+/// <summary>A crossword: its squares, and the entries and clue numbers that follow from their shape. That never
+/// changes, only what stands in the squares does.</summary>
 public sealed partial class Puzzle
 {
     private readonly GridCell[] allCells;

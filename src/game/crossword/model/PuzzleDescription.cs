@@ -1,5 +1,4 @@
-using System.Security.Cryptography;
-using System.Text;
+using Tqv.Utility;
 
 namespace Tqv.Game.Core.Models;
 
@@ -21,7 +20,7 @@ public sealed class PuzzleDescription : IPuzzleDescription
 
     public string URN { get; set; } = "";
 
-    public string URN_Digest => Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(URN)));
+    public string URN_Digest => StringUtils.DigestToHex(URN);
 
     public static string GetPuzzleURN(string puzzleSourceMoniker, string puzzleIdentifier) =>
         $"{PuzzleUrnPrefix}{puzzleSourceMoniker}:{puzzleIdentifier}";

@@ -50,7 +50,7 @@ public sealed partial class PuzzleDatabase
     private int CountOthersCompleted(ShowPuzzleGridType gridType) =>
         Enum.GetValues<ShowPuzzleGridType>().Count(other => other != gridType && IsPuzzleCompleted(Today(other)));
 
-    private DateTime Today(ShowPuzzleGridType gridType) => new PuzzleDate(latestDate(), gridType).Stored;
+    private DateTime Today(ShowPuzzleGridType gridType) => new DailyDate(latestDate(), gridType).Stored;
 
     private bool Exists(FormattableString condition) =>
         database.SelectScalar($"SELECT 1 FROM puzzle WHERE {condition} LIMIT 1") is not null;

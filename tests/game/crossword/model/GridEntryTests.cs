@@ -10,8 +10,11 @@ public class GridEntryTests
     [InlineData("With 5-Down and 9-across", "5-Down 9-Across")]
     [InlineData("Across the road-Across", "")]
     [InlineData("Of 3-D films", null)]
-    public void A_clue_names_other_clues(string clue, string? expected) =>
-        Assert.Equal(expected, GridEntry.ParseClueReferences(clue) is { } found ? string.Join<ClueVector>(' ', found) : null);
+    public void A_clue_names_other_clues(string clue, string? expected)
+    {
+        var found = GridEntry.ParseClueReferences(clue);
+        Assert.Equal(expected, found is null ? null : string.Join<ClueVector>(' ', found));
+    }
 
     [Theory]
     [InlineData("Out of bed (3,2)", true)]

@@ -10,8 +10,10 @@ public class PuzzleTests
     public void Entries_and_numbers_follow_from_the_shape()
     {
         var puzzle = Grids.Create("ARM.", "LOAF", "LANE", ".DEW");
-        Assert.Equal("1-Across 4-Across 6-Across 7-Across 1-Down 2-Down 3-Down 5-Down", Names(puzzle.EntriesAcrossDown));
-        Assert.Equal("1-Across 1-Down 2-Down 3-Down 4-Across 5-Down 6-Across 7-Across", Names(puzzle.InterleavedEntries));
+        Assert.Equal(
+            "1-Across 4-Across 6-Across 7-Across 1-Down 2-Down 3-Down 5-Down", Names(puzzle.EntriesAcrossDown));
+        Assert.Equal(
+            "1-Across 1-Down 2-Down 3-Down 4-Across 5-Down 6-Across 7-Across", Names(puzzle.InterleavedEntries));
         Assert.Equal("ARM LOAF LANE DEW ALL ROAD MANE FEW",
             string.Join(' ', puzzle.EntriesAcrossDown.Select(entry => entry.Solution)));
         Assert.Equal(8, puzzle.GatTotalClueCount());

@@ -10,7 +10,7 @@ public class SavedGridTests
         { new(0, 1, 'A', null, false, "A", isChecked: true, false, false), "12 41" },
         { new(0, 1, 'A', null, true, "B", false, false, false), "0B 41 01 42" },
         { new(0, 1, 'A', null, false, "A", false, false, isPencil: true), "42 41" },
-        { new(0, 1, 'S', "STAR", false, "STAR", false, isRevealed: true, false), "27 53 04 53 54 41 52 04 53 54 41 52" },
+        { new(0, 1, 'S', "ST", false, "ST", false, isRevealed: true, false), "27 53 02 53 54 02 53 54" },
         { new(0, 1, 'Ñ', null, false, "Ā", false, false, false), "03 D1 01 3F" },
     };
 

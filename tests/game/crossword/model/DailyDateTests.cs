@@ -3,7 +3,7 @@ using static Tqv.Core.PuzzleManager;
 
 namespace Tqv.Tests.Crossword.Model;
 
-public class PuzzleDateTests
+public class DailyDateTests
 {
     [Theory]
     [InlineData(ShowPuzzleGridType.regular, "2012-10-01", "2012-10-01")]
@@ -11,8 +11,8 @@ public class PuzzleDateTests
     [InlineData(ShowPuzzleGridType.midi, "2024-02-29", "1524-02-29")]
     public void Sizes_share_one_calendar(ShowPuzzleGridType size, string real, string stored)
     {
-        var date = new PuzzleDate(DateTime.Parse(real), size);
+        var date = new DailyDate(DateTime.Parse(real), size);
         Assert.Equal(DateTime.Parse(stored), date.Stored);
-        Assert.Equal(date, PuzzleDate.FromStored(date.Stored));
+        Assert.Equal(date, DailyDate.FromStored(date.Stored));
     }
 }
