@@ -137,7 +137,7 @@ public partial class JsonReader
     }
 
     /// <summary>The text of the next value as it stands, which is skipped.</summary>
-    internal string ReadSerialized()
+    public string ReadSerialized()
     {
         Look();
         var start = position;

@@ -95,7 +95,7 @@ public sealed class EngineWebRequestProxy : IEngineWebRequestProxy
         var call = new HttpCall(method, new(url), headers, UploadData ?? []);
         for (var redirects = 0; ; redirects++)
         {
-            if (!call.IsAllowed)
+            if (!ThisMachine.Trusts(call.Address))
                 throw TransferException.AddressNotAllowed;
             using var content = new UploadContent(call.Body, progress => UploadProgress = progress);
             using var message = call.ToMessage(content);

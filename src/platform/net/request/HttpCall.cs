@@ -7,10 +7,6 @@ namespace Norvo.Core.Net.EngineWebRequestImplementation;
 internal sealed record HttpCall(
     HttpMethod Method, Uri Address, IReadOnlyCollection<KeyValuePair<string, string>> Headers, byte[] Body)
 {
-    /// <summary>Plain http stays on this machine; everything else is encrypted.</summary>
-    public bool IsAllowed =>
-        Address.Scheme == Uri.UriSchemeHttps || (Address.Scheme == Uri.UriSchemeHttp && ThisMachine.Is(Address));
-
     /// <summary>The call to make after an answer that points elsewhere, null after any other.</summary>
     public HttpCall? Following(HttpResponseMessage response)
     {

@@ -1,0 +1,18 @@
+// Every service says who it is; reports to the servers look these classes up by name.
+namespace Norvo.Mvt.Services.Common
+{
+    public static class PackageInfo
+    {
+        public const string PackageName = "Norvo.Mvt.Services.Common";
+        public const string PackageVersion = Core.PackageInfo.PackageVersion;
+    }
+}
+
+namespace Norvo.Mvt.Services.Identity
+{
+    public static class PackageInfo
+    {
+        public const string PackageName = "Norvo.Mvt.Services.Identity";
+        public const string PackageVersion = Core.PackageInfo.PackageVersion;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Norvo.Mvt.Services.Identity;
+
+public enum AdvertisementIdentitifer { Idfa, Idfv, AndroidId, GoogleAdvertisingId }
