@@ -10,6 +10,7 @@ public static class Program
     [
         CoreMeasurements.Core,
         PlatformMeasurements.Platform,
+        PuzzleMeasurements.Puzzles,
         EngineMeasurements.Drawing,
         WidgetMeasurements.Widgets,
         WindowMeasurements.Window,

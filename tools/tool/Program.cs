@@ -1,3 +1,4 @@
+using System.Data.Common;
 using Norvo.Core;
 
 namespace Tools;
@@ -6,7 +7,7 @@ namespace Tools;
 public static class Program
 {
     /// <summary>Everything there is; a new group is one line here and a folder of its own.</summary>
-    private static readonly ToolGroup[] Groups = [Kit.KitGroup.Group];
+    private static readonly ToolGroup[] Groups = [Kit.KitGroup.Group, Puzzles.PuzzleGroup.Group];
 
     public static int Main(string[] args)
     {
@@ -36,7 +37,7 @@ public static class Program
         {
             return command.Run(args[2..]);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or DbException)
         {
             return Fail(e.Message);
         }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
 
 namespace Engine.Tests;
@@ -15,19 +14,7 @@ public sealed class PulledPlugTests
     public void NothingStoredIsLost(int writes)
     {
         using var place = new TestFolder();
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(PulledPlugTests).Assembly.Location])
-        {
-            Environment = { [FolderToFill] = place.Path },
-            RedirectStandardOutput = true,
-        };
-        using var writer = Process.Start(start)!;
-        var stored = 0;
-        while (stored < writes)
-            stored = int.Parse(writer.StandardOutput.ReadLine()!);
-        writer.Kill();
-        writer.WaitForExit();
-        while (writer.StandardOutput.ReadLine() is { } line)
-            stored = int.Parse(line);
+        var stored = KilledProgram.Run(FolderToFill, place.Path, writes);
 
         using var folder = place.Open();
         using var preferences = new Preferences(folder);

@@ -13,7 +13,7 @@ public sealed class LocalDatabaseManger : IDisposable
     /// <param name="latestDate">Tells the real date of the newest daily puzzles.</param>
     public LocalDatabaseManger(DataFolder? folder, Func<DateTime> latestDate, int userNumber = 1)
     {
-        TqvDatabase = TqvDatabase.OpenOrCreate(folder, FormattableString.Invariant($"User{userNumber}.db"));
+        TqvDatabase = CreateDatabase(folder, userNumber);
         SettingDatabase = new(TqvDatabase);
         PuzzleDatabase = new(TqvDatabase, latestDate);
     }
@@ -23,6 +23,9 @@ public sealed class LocalDatabaseManger : IDisposable
     public SettingDatabase SettingDatabase { get; }
 
     public PuzzleDatabase PuzzleDatabase { get; }
+
+    public static TqvDatabase CreateDatabase(DataFolder? folder, int userNumber = 1) =>
+        TqvDatabase.OpenOrCreate(folder, FormattableString.Invariant($"User{userNumber}.db"));
 
     /// <summary>To be called for each session, before anything of the player is stored: puzzles of another player are
     /// forgotten.</summary>

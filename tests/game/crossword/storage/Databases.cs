@@ -1,7 +1,9 @@
 using Engine;
 using Engine.Tests;
+using Tqv.Game.Core.IO;
 using Tqv.Game.Core.Models;
 using Tqv.Game.Managers;
+using Tqv.Utility;
 
 namespace Tqv.Tests.Crossword.Storage;
 
@@ -20,11 +22,11 @@ internal static class Databases
         var puzzle = Grids.Create("ARM.", "LOAF", "LANE", ".DEW");
         puzzle.Description = new PuzzleDescription
         {
-            SourceMoniker = "KD_DAILY",
-            Published = Tqv.Utility.TimeUtils.Parse(storedDate),
+            SourceMoniker = PuzzleDatabase.DailySource,
+            Published = TimeUtils.Parse(storedDate),
             Title = "Small Change",
             Author = "O'Hara \"; DROP TABLE puzzle",
-            URN = PuzzleDescription.GetPuzzleURN("KD_DAILY", storedDate),
+            URN = PuzzleDescription.GetPuzzleURN(PuzzleDatabase.DailySource, storedDate),
         };
         foreach (var entry in puzzle.EntriesAcrossDown)
             entry.Clue = $"Clue of {entry.Solution}";

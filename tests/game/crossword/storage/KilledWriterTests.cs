@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Engine;
 using Engine.Tests;
@@ -23,19 +22,7 @@ public sealed class KilledWriterTests
     public void Nothing_stored_is_lost(int writes)
     {
         using var place = new TestFolder();
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(KilledWriterTests).Assembly.Location])
-        {
-            Environment = { [FolderToFill] = place.Path },
-            RedirectStandardOutput = true,
-        };
-        using var writer = Process.Start(start)!;
-        var stored = -1;
-        while (stored < writes)
-            stored = int.Parse(writer.StandardOutput.ReadLine()!);
-        writer.Kill();
-        writer.WaitForExit();
-        while (writer.StandardOutput.ReadLine() is { } line)
-            stored = int.Parse(line);
+        var stored = KilledProgram.Run(FolderToFill, place.Path, writes);
 
         using var folder = place.Open();
         using var manager = folder.Open();

@@ -1,0 +1,66 @@
+using Engine;
+using Tqv.Game.Core.Controllers;
+using Tqv.Game.Core.IO;
+using Tqv.Game.Core.Models;
+using Tqv.Game.Managers;
+using Tqv.Utility;
+
+namespace Bench;
+
+public static class PuzzleMeasurements
+{
+    private const int Size = 15;
+
+    public static readonly Measurement Puzzles = new("puzzle", Run);
+
+    private static IEnumerable<Figure> Run() => MeasureStore();
+
+    /// <summary>With as many puzzles in the store as a player gathers in a year.</summary>
+    private static List<Figure> MeasureStore()
+    {
+        var place = Directory.CreateTempSubdirectory("velloran-bench-").FullName;
+        try
+        {
+            using var folder = DataFolder.Open(place)!;
+            using var manager = new LocalDatabaseManger(folder, () => DateTime.UnixEpoch);
+            var store = manager.PuzzleDatabase;
+            var id = store.CreatePuzzles(Enumerable.Range(0, 1000).Select(Create))[500];
+            var puzzle = store.LoadPuzzle(id, out var state);
+            return
+            [
+                new("load of a 15 x 15 puzzle", Measure.Milliseconds(() => store.LoadPuzzle(id), 200), "ms"),
+                new("save of a 15 x 15 puzzle", Measure.Milliseconds(Save, 200), "ms"),
+            ];
+
+            void Save()
+            {
+                state.TimerElapsed++;
+                store.SavePuzzle(id, puzzle, state);
+            }
+        }
+        finally
+        {
+            Directory.Delete(place, recursive: true);
+        }
+    }
+
+    private static Puzzle Create(int number)
+    {
+        var grid = new GridCell?[Size, Size];
+        for (var row = 0; row < Size; row++)
+        for (var column = 0; column < Size; column++)
+            if ((row % 4, column % 5) is not (3, 4) and not (1, 2))
+                grid[row, column] = new(row, column, (char)('A' + (row + column) % 26), null, false);
+        var date = TimeUtils.DateString(DateTime.UnixEpoch.AddDays(number));
+        var description = new PuzzleDescription
+        {
+            SourceMoniker = PuzzleDatabase.DailySource,
+            Published = TimeUtils.Parse(date),
+            URN = PuzzleDescription.GetPuzzleURN(PuzzleDatabase.DailySource, date),
+        };
+        var puzzle = new Puzzle(description, grid);
+        foreach (var entry in puzzle.EntriesAcrossDown)
+            entry.Clue = $"What this is about, in {entry.Length} letters";
+        return puzzle;
+    }
+}
