@@ -97,13 +97,22 @@ public static class WindowMeasurements
 
         var frames = 0;
         application.FrameDrawn = () => frames++;
-        using var self = Process.GetCurrentProcess();
-        var before = self.TotalProcessorTime;
+        var before = ProcessorSeconds();
         yield return Wait.Seconds(IdleSeconds);
-        self.Refresh();
-        Print((self.TotalProcessorTime - before).TotalSeconds / IdleSeconds * 100);
+        Print((ProcessorSeconds() - before) / IdleSeconds * 100);
         Print(frames);
         application.Close();
+    }
+
+    /// <summary>Linux's usual figure only counts who happens to run when the clock ticks, which is far off for a program
+    /// that wakes sixty times a second; the scheduler knows better.</summary>
+    private static double ProcessorSeconds()
+    {
+        if (!OperatingSystem.IsLinux())
+            return Environment.CpuUsage.TotalTime.TotalSeconds;
+        var nanoseconds = Directory.GetDirectories("/proc/self/task")
+            .Sum(thread => long.Parse(File.ReadAllText(thread + "/schedstat").Split(' ')[0], CultureInfo.InvariantCulture));
+        return nanoseconds / 1e9;
     }
 
     private static unsafe void PushEnter()
