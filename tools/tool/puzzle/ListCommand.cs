@@ -27,7 +27,7 @@ public static class ListCommand
 
     private static string Describe(PuzzleRecord record)
     {
-        var puzzle = record.Published is { } stored ? PuzzleDate.FromStored(stored) : (PuzzleDate?)null;
+        var puzzle = record.Published is { } stored ? DailyDate.FromStored(stored) : (DailyDate?)null;
         var date = puzzle is { Real: var real } ? TimeUtils.DateString(real) : "";
         var time = TimeUtils.FormatElapsedSeconds(record.Elapsed);
         return string.Create(CultureInfo.InvariantCulture, $"{record.ID,6}  {date,-10}  {puzzle?.Size,-7}  "
