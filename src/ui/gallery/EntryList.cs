@@ -43,6 +43,7 @@ internal sealed class EntryList : Card
             Children = [new Picture("icons/search", Colors.Soft) { Box = SKRect.Create(20, 16, 40, 40) }, filterLine],
         });
         Add(list);
+        Attach(new Starter(ShowSelected));
         Filter = "";
     }
 
@@ -67,10 +68,9 @@ internal sealed class EntryList : Card
     /// <summary>Marks an entry without opening it.</summary>
     public void Mark(GalleryEntry entry)
     {
-        var row = rows.Find(row => row.Entry == entry)!;
-        row.Tab.IsSelected = true;
+        rows.Find(row => row.Entry == entry)!.Tab.IsSelected = true;
         if (Stage is not null)
-            ((IScrollView)list.View).BringIntoSight(row);
+            ShowSelected();
     }
 
     /// <summary>The shown entry that lies so many rows from the marked one, or the first.</summary>
@@ -79,6 +79,13 @@ internal sealed class EntryList : Card
         var shown = rows.FindAll(row => row.Active);
         var at = Selected is { Active: true } selected ? shown.IndexOf(selected) + step : 0;
         return at >= 0 && at < shown.Count ? shown[at].Entry : null;
+    }
+
+    private void ShowSelected() => ((IScrollView)list.View).BringIntoSight(Selected!);
+
+    private sealed class Starter(Action start) : Component
+    {
+        protected override void OnStart() => start();
     }
 
     private sealed class Row : Node

@@ -7,8 +7,9 @@ using SkiaSharp;
 namespace Norvo.UI.Gallery;
 
 /// <summary>A browser for everything visible: all entries at the left, one of them alone in a window of its own in the
-/// middle, what can be done to it and what it tells at the right. Keys go to the open entry; letters that it has no use
-/// for narrow down the list. Control and F6 lead to the buttons around it, F6 leads back.</summary>
+/// middle, what can be done to it and what it tells at the right. Keys go to the open entry. Letters that it has no use for
+/// narrow down the list, where the arrows and Enter choose. Control and F6 lead to the buttons around the entry, F6 leads
+/// back.</summary>
 public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
 {
     private const float Gap = Measures.Space3;
@@ -43,7 +44,8 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
         scroll = room.Attach(new JScrollView
         {
             horizontal = true, movementType = JScrollView.MovementType.Clamped,
-            horizontalScrollbar = below, verticalScrollbar = beside,
+            horizontalScrollbar = below, horizontalScrollbarVisibility = JScrollView.ScrollbarVisibility.AutoHide,
+            verticalScrollbar = beside, verticalScrollbarVisibility = JScrollView.ScrollbarVisibility.AutoHide,
         });
         Attach(new KeyScope());
         Attach(new Arranger(Arrange));
@@ -55,23 +57,9 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
     {
         if (key is { Key: Key.F6, Control: true })
             return false;
-        if (Stage!.Keyboard.ShownFocus is null && view!.Inner.Keyboard.Press(key))
-            return true;
-        switch (key.Key)
-        {
-            case Key.Escape:
-                list.Filter = "";
-                return true;
-            case Key.Backspace when list.Filter.Length > 0:
-                list.Filter = list.Filter[..^1];
-                return true;
-            case Key.Up or Key.Down or Key.Enter:
-                if (list.Beside(key.Key switch { Key.Up => -1, Key.Down => 1, _ => 0 }) is { } entry)
-                    Open(entry);
-                return true;
-            default:
-                return false;
-        }
+        return (list.Filter.Length > 0 && Browse(key))
+            || (Stage!.Keyboard.ShownFocus is null && view!.Inner.Keyboard.Press(key))
+            || Browse(key);
     }
 
     public bool OnText(string text)
@@ -79,6 +67,24 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
         if (Stage!.Keyboard.ShownFocus is not null || !view!.Inner.Keyboard.Type(text))
             list.Filter += text;
         return true;
+    }
+
+    private bool Browse(KeyPress key)
+    {
+        var entry = key.Key switch
+        {
+            Key.Enter => list.Beside(0),
+            Key.Up => list.Beside(-1),
+            Key.Down => list.Beside(1),
+            _ => null,
+        };
+        if (key.Key == Key.Backspace && list.Filter.Length > 0)
+            list.Filter = list.Filter[..^1];
+        else if (key.Key is Key.Enter or Key.Escape)
+            list.Filter = "";
+        if (entry is not null)
+            Open(entry);
+        return key.Key is Key.Enter or Key.Escape or Key.Backspace or Key.Up or Key.Down;
     }
 
     /// <summary>Builds the entry anew.</summary>

@@ -44,7 +44,6 @@ public class GalleryPageTests
     {
         stage.Keyboard.Press(new(Key.Tab));
         Assert.NotNull(Exhibit.Inner.Keyboard.ShownFocus);
-        Exhibit.Inner.Keyboard.SetFocus(null, byKeyboard: false);
 
         foreach (var letter in "sheet")
             stage.Keyboard.Type($"{letter}");
