@@ -9,9 +9,9 @@ public static class CommandLine
     [
         new("--data", "DIR", "folder for everything that is stored",
             (options, words) => words[0] == "" ? null : options with { DataFolder = words[0] }),
-        new("--gallery", "[NAME]", "show the list of sample pages, or open one of them",
+        new("--gallery", "[NAME]", "open the browser for widgets and pages, or one of them in it",
             (options, words) => options with { Gallery = true, GalleryEntry = words.FirstOrDefault() }),
-        new("--picture", "NAME FILE", "draw a sample page into a PNG file, without a window",
+        new("--picture", "NAME FILE", "draw one of them, or NAME/STEP, into a PNG file, without a window",
             (options, words) => options with { Picture = words[0], PictureFile = words[1] }),
         new("--size", "WxH", "size of the picture, 540x960 by default, 4096x4096 at most",
             (options, words) => Size(words[0]) is { } size ? options with { PictureSize = size } : null),

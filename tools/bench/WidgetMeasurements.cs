@@ -34,7 +34,10 @@ public static class WidgetMeasurements
     private static IEnumerable<Figure> Page()
     {
         var stage = new Stage(new(), new(1080, 1920));
-        var page = new Column { Box = SKRect.Create(1080, 0), Gap = 16, Rows = Enumerable.Range(0, 60).Select(_ => Row()) };
+        var page = new Column
+        {
+            Box = SKRect.Create(1080, 0), Gap = 16, Rows = Enumerable.Range(0, 60).Select(_ => Row()),
+        };
         stage.Default.Page.Add(page);
         var isWide = false;
         yield return new("layout of a page of 300 nodes", Measure.Milliseconds(() =>
@@ -49,7 +52,10 @@ public static class WidgetMeasurements
             SizeDelta = new(0, 80), Components = [new JHorizontalLayoutGroup { spacing = 16 }],
             Children =
             [
-                .. new[] { "A", "row", "of", "words" }.Select(word => new Node { Components = [new JText(word, TextStyles.Body)] }),
+                .. new[] { "A", "row", "of", "words" }.Select(word => new Node
+                {
+                    Components = [new JText(word, TextStyles.Body)],
+                }),
             ],
         };
     }

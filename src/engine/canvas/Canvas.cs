@@ -29,7 +29,7 @@ public sealed class Canvas : Node
     public Canvas()
     {
         Pivot = Vector2.Zero;
-        Page = new Node { Name = "page", AnchorMin = new(0.5f), AnchorMax = new(0.5f), SizeDelta = UprightPage };
+        Page = new Node { Name = "page", Anchor = new(0.5f), SizeDelta = UprightPage };
         Add(Page);
     }
 

@@ -29,6 +29,9 @@ public partial class Node
     /// <summary>The point of itself, as a share of its size, that is placed, scaled about and turned about.</summary>
     public Vector2 Pivot { get => pivot; set => SetShape(ref pivot, value); }
 
+    /// <summary>Hangs a point of itself on the same point of the parent: (1, 1) is the upper right corner of both.</summary>
+    public Vector2 Anchor { set => AnchorMin = AnchorMax = Pivot = value; }
+
     /// <summary>From the anchors to the pivot, in units of the canvas.</summary>
     public Vector2 AnchoredPosition { get => anchoredPosition; set => SetPlace(ref anchoredPosition, value); }
 

@@ -31,9 +31,9 @@ internal sealed class EntryList : Card
             {
                 SizeDelta = new(0, RowHeight),
             };
-            Row[] entriesBelow = [.. group.Select(entry => new Row(entry, heading, tabs, open) { SizeDelta = new(0, RowHeight) })];
-            rows.AddRange(entriesBelow);
-            nodes.AddRange([heading, .. entriesBelow]);
+            Row[] below = [.. group.Select(entry => new Row(entry, heading, tabs, open))];
+            rows.AddRange(below);
+            nodes.AddRange([heading, .. below]);
         }
         list.Content = new Column { Padding = new(0, (int)Inside, 0, 0), Rows = nodes };
         Add(new Surface
@@ -93,20 +93,24 @@ internal sealed class EntryList : Card
         public Row(GalleryEntry entry, Node heading, JTabGroup tabs, Action<GalleryEntry> open)
         {
             (Entry, Heading) = (entry, heading);
-            var style = TextStyles.Body with { Vertical = TextAlign.Center };
+            SizeDelta = new(0, RowHeight);
             var selected = new Node
             {
                 Margins = default, Components = [new Ground { color = Colors.FirTint }],
-                Children = [new Caption(entry.Name, style with { Color = Colors.FirDeep, Weight = 700 }) { Margins = new(20, 0, 20, 0) }],
+                Children = [CaptionOf(TextStyles.Body with { Color = Colors.FirDeep, Weight = 700 })],
             };
-            var other = new Caption(entry.Name, style) { Margins = new(20, 0, 20, 0) };
+            var other = CaptionOf(TextStyles.Body);
             var ground = Attach(new Ground { IsClear = true });
             Tab = Attach(new JTab
             {
-                SelectedState = selected, DefaultState = other, group = tabs, Transitions = [new() { targetGraphic = ground }],
+                SelectedState = selected, DefaultState = other, group = tabs,
+                Transitions = [new() { targetGraphic = ground }],
             });
             Tab.OnPointerUpEvent.AddListener(() => open(entry));
             Children = [selected, other];
+
+            Caption CaptionOf(TextStyle style) =>
+                new(entry.Name, style with { Vertical = TextAlign.Center }) { Margins = new(20, 0, 20, 0) };
         }
 
         public GalleryEntry Entry { get; }

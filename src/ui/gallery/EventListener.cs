@@ -5,8 +5,8 @@ using Norvo.GameEngine.UI;
 
 namespace Norvo.UI.Gallery;
 
-/// <summary>Writes down every event that the widgets and controls on a stage raise, without knowing them: the events of nodes
-/// and the signals of components.</summary>
+/// <summary>Writes down every event that the widgets and controls on a stage raise, without knowing them: the events
+/// of nodes and the signals of components.</summary>
 internal sealed class EventListener(Stage stage, EventLog log)
 {
     /// <summary>The first half of a click is none.</summary>
@@ -24,7 +24,7 @@ internal sealed class EventListener(Stage stage, EventLog log)
     private void Listen(Node node)
     {
         if (known.Add(node))
-            foreach (var raised in node.GetType().GetEvents().Where(each => each.DeclaringType!.Assembly != typeof(Node).Assembly))
+            foreach (var raised in node.GetType().GetEvents().Where(each => each.Module != typeof(Node).Module))
                 raised.AddEventHandler(node, Listener(raised.EventHandlerType!, node, raised.Name));
         foreach (var component in node.Components)
             if (known.Add(component))
@@ -39,11 +39,12 @@ internal sealed class EventListener(Stage stage, EventLog log)
     /// <summary>A delegate of this type that hands all its arguments on.</summary>
     private Delegate Listener(Type type, Node node, string name)
     {
-        var values = type.GetMethod("Invoke")!.GetParameters().Select(each => Expression.Parameter(each.ParameterType)).ToArray();
-        var boxed = Expression.NewArrayInit(typeof(object), values.Select(each => Expression.Convert(each, typeof(object))));
+        var parameters = type.GetMethod("Invoke")!.GetParameters();
+        var values = parameters.Select(each => Expression.Parameter(each.ParameterType)).ToArray();
+        var objects = values.Select(each => Expression.Convert(each, typeof(object)));
         Action<object?[]> hear = brought => Write(node, name, brought);
-        return Expression.Lambda(type, Expression.Invoke(Expression.Constant(hear), boxed), values)
-            .Compile(preferInterpretation: true);
+        var call = Expression.Invoke(Expression.Constant(hear), Expression.NewArrayInit(typeof(object), objects));
+        return Expression.Lambda(type, call, values).Compile(preferInterpretation: true);
     }
 
     private void Write(Node node, string name, object?[] brought)

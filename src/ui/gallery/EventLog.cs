@@ -21,7 +21,8 @@ internal sealed class EventLog : Card
         text.Attach(height);
         Add(new ScrollArea
         {
-            Margins = new(32, 72, 0, 24), Content = new Column { Padding = new(0, (int)Scrollbar.Width, 0, 0), Rows = [text] },
+            Margins = new(32, 72, 0, 24),
+            Content = new Column { Padding = new(0, (int)Scrollbar.Width, 0, 0), Rows = [text] },
         });
     }
 

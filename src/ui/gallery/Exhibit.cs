@@ -30,8 +30,10 @@ public sealed class Exhibit
     public IReadOnlyList<ExhibitValue> Values => values;
 
     /// <summary>The steps, and both ends of each value.</summary>
-    public IEnumerable<ExhibitStep> AllSteps => steps.Concat(values.SelectMany(value => new[] { value.From, value.To }.Select(
-        end => new ExhibitStep(FormattableString.Invariant($"{value.Name} {end}"), () => value.Set(end)))));
+    public IEnumerable<ExhibitStep> AllSteps => steps.Concat(
+        from value in values
+        from end in new[] { value.From, value.To }
+        select new ExhibitStep(FormattableString.Invariant($"{value.Name} {end}"), () => value.Set(end)));
 
     /// <summary>Adds something that can be done to it, under a name such as "three solved".</summary>
     public void Step(string name, Action run) => steps.Add(new(name, run));

@@ -14,7 +14,8 @@ internal sealed class ExhibitPanel : Card
 
     private readonly Text title = new("", TextStyles.Heading with { Vertical = TextAlign.Center, Ellipsis = true })
     {
-        AnchorMin = new(0, 1), AnchorMax = new(1, 1), OffsetMin = new(Inside + 8, -Inside - RowHeight), OffsetMax = new(-120, -Inside),
+        AnchorMin = new(0, 1), AnchorMax = new(1, 1), OffsetMin = new(Inside + 8, -Inside - RowHeight),
+        OffsetMax = new(-120, -Inside),
     };
     private readonly Column column = new() { Padding = new(0, (int)Inside, 0, 0), Gap = Gap };
 
@@ -24,7 +25,7 @@ internal sealed class ExhibitPanel : Card
         title, new ScrollArea { Margins = new(Inside, Inside + RowHeight + Gap, 0, Inside), Content = column },
         new RoundButton("icons/replay", reopen)
         {
-            IsOnCard = true, AnchorMin = new(1), AnchorMax = new(1), Pivot = new(1), SizeDelta = new(RoundButton.Small),
+            IsOnCard = true, Anchor = new(1), SizeDelta = new(RoundButton.Small),
             AnchoredPosition = new(-Inside),
         },
     ];
@@ -46,7 +47,8 @@ internal sealed class ExhibitPanel : Card
         [
             .. steps.Select((step, index) => new ActionButton(step.Name, step.Run)
             {
-                Kind = ActionButton.Look.Secondary, AnchorMin = new(index * 0.5f, 0), AnchorMax = new(index * 0.5f + 0.5f, 1),
+                Kind = ActionButton.Look.Secondary,
+                AnchorMin = new(index * 0.5f, 0), AnchorMax = new(index * 0.5f + 0.5f, 1),
                 OffsetMin = new(index * Gap / 2, 0), OffsetMax = new((index - 1) * Gap / 2, 0),
             }),
         ],
@@ -56,7 +58,7 @@ internal sealed class ExhibitPanel : Card
     {
         var control = new Switch
         {
-            IsOn = value.Start > 0, AnchorMin = new(1, 0.5f), AnchorMax = new(1, 0.5f), Pivot = new(1, 0.5f),
+            IsOn = value.Start > 0, Anchor = new(1, 0.5f),
         };
         control.Toggle.onValueChanged.AddListener(isOn => value.Set(isOn ? 1 : 0));
         return Row(value.Name, control);
@@ -86,7 +88,7 @@ internal sealed class ExhibitPanel : Card
         SizeDelta = new(0, RowHeight),
         Children =
         [
-            new Text(name, TextStyles.Body with { Vertical = TextAlign.Center, SmallestSize = TextStyles.SmallestSize, Ellipsis = true })
+            new Caption(name, TextStyles.Body with { Vertical = TextAlign.Center })
             {
                 AnchorMax = new(0.36f, 1), OffsetMin = new(8, 0), OffsetMax = default,
             },

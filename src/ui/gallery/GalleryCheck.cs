@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Norvo.UI.Gallery;
 
-/// <summary>Opens an entry and does all that can be done to it, each time anew and at two scales. Tells every exception, error
-/// on the console, and text that leaves its place.</summary>
+/// <summary>Opens an entry and does all that can be done to it, each time anew and at two scales. Tells every
+/// exception, error on the console, and text that leaves its place.</summary>
 public static class GalleryCheck
 {
     private static readonly int[] Scales = [1, 2];
@@ -20,7 +20,8 @@ public static class GalleryCheck
     }
 
     /// <summary>Answers what else can be done to the entry.</summary>
-    private static IEnumerable<string> Try(GalleryEntry entry, string? step, int scale, Dictionary<string, string> places)
+    private static IEnumerable<string> Try(
+        GalleryEntry entry, string? step, int scale, Dictionary<string, string> places)
     {
         EngineConsole.Written += ReadConsole;
         try

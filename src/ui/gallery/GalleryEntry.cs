@@ -10,7 +10,7 @@ public abstract class GalleryEntry(string name, string group)
 
     public string Group { get; } = group;
 
-    /// <summary>Builds it anew, and tells the exhibit what can be done to it. What has no anchors stands in the middle of
-    /// the page; pop-ups cover all of it.</summary>
+    /// <summary>Builds it anew, and tells the exhibit what can be done to it. What has no anchors stands in the middle
+    /// of the page; pop-ups cover the whole window.</summary>
     public abstract Node Build(Exhibit exhibit);
 }

@@ -7,9 +7,9 @@ using SkiaSharp;
 namespace Norvo.UI.Gallery;
 
 /// <summary>A browser for everything visible: all entries at the left, one of them alone in a window of its own in the
-/// middle, what can be done to it and what it tells at the right. Keys go to the open entry. Letters that it has no use for
-/// narrow down the list, where the arrows and Enter choose. Control and F6 lead to the buttons around the entry, F6 leads
-/// back.</summary>
+/// middle, what can be done to it and what it tells at the right. Keys go to the open entry. Letters that it has no use
+/// for narrow down the list, where the arrows and Enter choose. Control and F6 lead to the buttons around the entry,
+/// F6 leads back.</summary>
 public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
 {
     private const float Gap = Measures.Space3;
@@ -39,8 +39,16 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
         bar.Changed += ShowView;
         Children = [room, list, panel, log, bar];
         var (below, beside) = (new Scrollbar(), new Scrollbar());
-        room.Add(new() { Order = 1, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, Scrollbar.Width), Components = [below] });
-        room.Add(new() { Order = 1, AnchorMin = new(1, 0), AnchorMax = new(1), Pivot = new(1, 0.5f), SizeDelta = new(Scrollbar.Width, 0), Components = [beside] });
+        room.Add(new()
+        {
+            Order = 1, AnchorMax = new(1, 0), Pivot = new(0.5f, 0),
+            SizeDelta = new(0, Scrollbar.Width), Components = [below],
+        });
+        room.Add(new()
+        {
+            Order = 1, AnchorMin = new(1, 0), AnchorMax = new(1), Pivot = new(1, 0.5f),
+            SizeDelta = new(Scrollbar.Width, 0), Components = [beside],
+        });
         scroll = room.Attach(new JScrollView
         {
             horizontal = true, movementType = JScrollView.MovementType.Clamped,
@@ -93,7 +101,7 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
         open = entry;
         view?.Destroy();
         log.Clear();
-        view = new() { AnchorMin = new(0.5f), AnchorMax = new(0.5f) };
+        view = new() { Anchor = new(0.5f) };
         room.Add(view);
         scroll.content = view;
         var listener = new EventListener(view.Inner, log);

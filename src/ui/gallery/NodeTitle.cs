@@ -20,6 +20,8 @@ internal static class NodeTitle
         if (!node.Active)
             return null;
         var words = (node as Text)?.Content ?? node.Find<JText>()?.text;
-        return words?.Any(char.IsLetter) != true ? node.Children.Select(WordsOn).FirstOrDefault(each => each is not null) : words;
+        return words?.Any(char.IsLetter) == true
+            ? words
+            : node.Children.Select(WordsOn).FirstOrDefault(each => each is not null);
     }
 }

@@ -17,7 +17,8 @@ internal static class Outlines
             return;
         var box = smallest.ToScreen.MapRect(SKRect.Create(smallest.Size.X, smallest.Size.Y));
         canvas.OutlineRound(box, 0, 2, Colors.Brick);
-        DrawTag(canvas, $"{NodeTitle.Of(smallest)}  {smallest.Size.X:0.#} x {smallest.Size.Y:0.#}", box, stage.PixelSize.X);
+        var size = smallest.Size;
+        DrawTag(canvas, $"{NodeTitle.Of(smallest)}  {size.X:0.#} x {size.Y:0.#}", box, stage.PixelSize.X);
 
         void Visit(Node node)
         {
@@ -39,7 +40,8 @@ internal static class Outlines
     {
         var text = new TextLayout(words, new() { Size = LetterSize, Color = Colors.Card });
         var tag = SKRect.Create(text.Size.Width + 16, text.Size.Height + 4);
-        tag.Location = new(Math.Clamp(box.Left, 0, Math.Max(0, width - tag.Width)), Math.Max(0, box.Top - tag.Height - 4));
+        tag.Location = new(
+            Math.Clamp(box.Left, 0, Math.Max(0, width - tag.Width)), Math.Max(0, box.Top - tag.Height - 4));
         canvas.FillRound(tag, 6, Colors.Ink);
         text.Draw(canvas, new(tag.Left + 8, tag.Top + 2));
     }

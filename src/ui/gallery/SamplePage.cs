@@ -85,7 +85,10 @@ public sealed class SamplePage : Surface
         ];
         var card = Card(SKRect.Create(Margin, top, Width, 104));
         for (var index = 0; index < names.Length; index++)
-            card.Add(new Picture($"icons/{names[index]}", Colors.Ink) { Box = SKRect.Create(28 + index * 82, 28, 48, 48) });
+            card.Add(new Picture($"icons/{names[index]}", Colors.Ink)
+            {
+                Box = SKRect.Create(28 + index * 82, 28, 48, 48),
+            });
         return card;
     }
 
@@ -167,7 +170,8 @@ public sealed class SamplePage : Surface
         [
             .. Letters.Distinct().Select(letter => new TextLayout(letter.ToString(), new TextStyle
             {
-                Size = 42, Weight = 700, Color = SKColors.Black, Horizontal = TextAlign.Center, Vertical = TextAlign.Center,
+                Size = 42, Weight = 700, Color = SKColors.Black,
+                Horizontal = TextAlign.Center, Vertical = TextAlign.Center,
             }, Square, Square)),
         ];
 

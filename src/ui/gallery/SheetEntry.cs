@@ -129,9 +129,10 @@ public sealed class SheetEntry() : GalleryEntry("sheet", "widgets")
         var card = At(534, 766, 522, 334, new Card { Color = Colors.FirTint });
         for (var index = 0; index < poses.Length; index++)
         {
+            var (name, picture) = poses[index];
             var left = index * 168;
-            card.Add(At(left + 4, 42, 178, 178, new Picture($"mirel/{poses[index].Picture}")));
-            card.Add(At(left + 9, 232, 168, 34, new Text(poses[index].Name, Middle with { Size = 24, Color = Colors.FirDeep })));
+            card.Add(At(left + 4, 42, 178, 178, new Picture($"mirel/{picture}")));
+            card.Add(At(left + 9, 232, 168, 34, new Text(name, Middle with { Size = 24, Color = Colors.FirDeep })));
         }
         return card;
     }
@@ -181,7 +182,10 @@ public sealed class SheetEntry() : GalleryEntry("sheet", "widgets")
             var (name, kind) = kinds[index];
             var left = 20 + index * 111;
             card.Add(At(left, 18, 104, 104, new DayIcon(kind)));
-            card.Add(At(left, 126, 104, 34, new Text(name, Middle with { Size = 23, Weight = 700, Color = kind.Palette.Deep })));
+            card.Add(At(left, 126, 104, 34, new Text(name, Middle with
+            {
+                Size = 23, Weight = 700, Color = kind.Palette.Deep,
+            })));
             SKColor[] tones = [kind.Palette.Ground, kind.Palette.Mid, kind.Palette.Deep];
             for (var tone = 0; tone < tones.Length; tone++)
                 card.Add(At(left + 11 + tone * 29, 163, 24, 24, new Surface { Color = tones[tone], Corners = 8 }));

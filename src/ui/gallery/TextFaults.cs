@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace Norvo.UI.Gallery;
 
-/// <summary>Finds texts that leave their place: their own box, the ground that they stand on, or the window. Smaller letters
-/// and "…" are fine, and so is what a scroll view hides.</summary>
+/// <summary>Finds texts that leave their place: their own box, the ground that they stand on, or the window. Smaller
+/// letters and "…" are fine, and so is what a scroll view hides.</summary>
 public static class TextFaults
 {
     /// <summary>Pixels that rounding may take.</summary>
@@ -18,13 +18,19 @@ public static class TextFaults
     {
         if (!node.Active || node.Opacity <= 0)
             return [];
-        var texts = node.Components.OfType<JText>().Where(text => text.IsWorking).Select(text => (text.text ?? "", text.Layout));
-        if (node is Text own)
-            texts = texts.Append((own.Content, own.Layout));
-        return texts
-            .Where(text => !string.IsNullOrWhiteSpace(text.Item1) && Leaves(node, text.Layout))
-            .Select(text => $"\"{text.Item1}\" leaves its place in {NodeTitle.Of(HolderOf(node))}")
+        return TextsOn(node)
+            .Where(text => !string.IsNullOrWhiteSpace(text.Words) && Leaves(node, text.Layout))
+            .Select(text => $"\"{text.Words}\" leaves its place in {NodeTitle.Of(HolderOf(node))}")
             .Concat(node.Children.SelectMany(In));
+    }
+
+    private static IEnumerable<(string? Words, TextLayout Layout)> TextsOn(Node node)
+    {
+        if (node is Text own)
+            yield return (own.Content, own.Layout);
+        foreach (var component in node.Components)
+            if (component is JText { IsWorking: true } text)
+                yield return (text.text, text.Layout);
     }
 
     private static bool Leaves(Node node, TextLayout layout)
@@ -63,8 +69,11 @@ public static class TextFaults
     /// <summary>The nearest node above that others know by its class.</summary>
     private static Node HolderOf(Node node)
     {
-        while (node.Parent is { } parent && (node is Text || node.GetType() == typeof(Node) || !node.GetType().IsPublic))
+        while (node.Parent is { } parent && (IsNameless(node)))
             node = parent;
         return node;
     }
+
+    private static bool IsNameless(Node node) =>
+        node is Text || !node.GetType().IsPublic || node.GetType() == typeof(Node);
 }

@@ -72,8 +72,12 @@ internal sealed class ViewBar : Node
 
     private static Node Labelled(string name, Switch control)
     {
-        var label = new Text(name, TextStyles.Body with { Vertical = TextAlign.Center }) { Margins = new(Switch.Width + 16, 0, 0, 0) };
-        control.AnchorMin = control.AnchorMax = control.Pivot = new(0, 0.5f);
-        return new() { SizeDelta = new(Switch.Width + 16 + label.Layout.PreferredSize.Width, 0), Children = [control, label] };
+        const float left = Switch.Width + 16;
+        var label = new Text(name, TextStyles.Body with { Vertical = TextAlign.Center })
+        {
+            Margins = new(left, 0, 0, 0),
+        };
+        control.Anchor = new(0, 0.5f);
+        return new() { SizeDelta = new(left + label.Layout.PreferredSize.Width, 0), Children = [control, label] };
     }
 }

@@ -18,8 +18,10 @@ public sealed class ImageEntry() : GalleryEntry("images", "graphics")
         var page = new Node { Margins = default };
         Row(page, "simple", new("items/gift-box"), new("icons/gift", Colors.Fir), new() { color = Colors.Sun });
         Row(page, "any shape, its own", new("mirel/happy"), new("mirel/happy") { preserveAspect = true });
-        Row(page, "sliced", new(Framed) { type = JImage.Type.Sliced }, new(Framed) { type = JImage.Type.Sliced, fillCenter = false });
-        Row(page, "tiled", new("icons/star", Colors.Amber) { type = JImage.Type.Tiled }, new(Framed) { type = JImage.Type.Tiled });
+        Row(page, "sliced",
+            new(Framed) { type = JImage.Type.Sliced }, new(Framed) { type = JImage.Type.Sliced, fillCenter = false });
+        Row(page, "tiled",
+            new("icons/star", Colors.Amber) { type = JImage.Type.Tiled }, new(Framed) { type = JImage.Type.Tiled });
         foreach (var method in Enum.GetValues<JImage.FillMethod>())
             Row(page, $"{method}", [.. Origins(method)]);
         return page;

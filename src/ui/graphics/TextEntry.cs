@@ -13,8 +13,10 @@ public sealed class TextEntry() : GalleryEntry("text", "graphics")
     public override Node Build(Exhibit exhibit)
     {
         var page = new Node { Margins = default };
-        Row(page, "tags", 60, Body("<b>bold</b> <i>italic</i> <u>under</u> <size=44>big</size> <color=#B3402F>red</color> <x>"));
-        Row(page, "emojis", 60, new JText("", TextStyles.Body) { UseEmojis = true, text = "Streak 5 days 🔥 ⭐⭐⭐ 🏆 🎁 💡 🔒 🔔" });
+        Row(page, "tags", 60,
+            Body("<b>bold</b> <i>italic</i> <u>under</u> <size=44>big</size> <color=#B3402F>red</color> <x>"));
+        Row(page, "emojis", 60,
+            new JText("", TextStyles.Body) { UseEmojis = true, text = "Streak 5 days 🔥 ⭐⭐⭐ 🏆 🎁 💡 🔒 🔔" });
         var link = Body("Read the <link=terms><b><color=#3A79D9><u>terms of use</u></color></b></link> first.");
         Row(page, "link", 60, link).Attach(new LinkTeller(link));
         Row(page, "no tags", 60, new JText("<b>Ωmega</b> ★", TextStyles.Body) { richText = false });

@@ -6,8 +6,8 @@ using Norvo.UI.Widgets;
 
 namespace Norvo.UI.Gallery;
 
-/// <summary>A grid of two columns, one with as many as fit, a row that breaks like words, and a card as wide as its text.
-/// They follow the window.</summary>
+/// <summary>A grid of two columns, one with as many as fit, a row that breaks like words, and a card as wide as its
+/// text. They follow the window.</summary>
 public sealed class LayoutEntry() : GalleryEntry("layout", "layout")
 {
     public override Node Build(Exhibit exhibit)
@@ -32,8 +32,10 @@ public sealed class LayoutEntry() : GalleryEntry("layout", "layout")
             Rows =
             [
                 Section(248, columns, Cells(200, 200, 200, 200, 200)),
-                Section(248, new JGridLayoutGroup { cellSize = new(200, 72), spacing = new(16) }, Cells(Enumerable.Repeat(200, 12))),
-                Section(248, new JGridLayoutGroupFlexible { Spacing = 16 }, Cells(120, 300, 180, 240, 420, 90, 200, 330, 150)),
+                Section(248, new JGridLayoutGroup { cellSize = new(200, 72), spacing = new(16) },
+                    Cells(Enumerable.Repeat(200, 12))),
+                Section(248, new JGridLayoutGroupFlexible { Spacing = 16 },
+                    Cells(120, 300, 180, 240, 420, 90, 200, 330, 150)),
                 Section(116, new JHorizontalLayoutGroup { childForceExpandWidth = false }, card),
             ],
         };

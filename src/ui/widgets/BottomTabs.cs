@@ -20,9 +20,18 @@ public sealed class BottomTabs : Node
     public BottomTabs(params (string Caption, string Icon)[] pages)
     {
         var group = new JTabGroup();
-        Attach(new Ground { color = Colors.Card, Corners = Corners.Top(Measures.LargeCardCorner), Shadow = Shadows.Raised });
+        Attach(new Ground
+        {
+            color = Colors.Card, Corners = Corners.Top(Measures.LargeCardCorner), Shadow = Shadows.Raised,
+        });
         Attach(group);
-        badges = [.. pages.Select(_ => new CountBadge { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), AnchoredPosition = new(32, -32) })];
+        badges =
+        [
+            .. pages.Select(_ => new CountBadge
+            {
+                AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), AnchoredPosition = new(32, -32),
+            }),
+        ];
         Tabs = [.. pages.Select((page, index) => AddTab(page.Caption, page.Icon, index, pages.Length, group))];
     }
 
@@ -43,7 +52,8 @@ public sealed class BottomTabs : Node
         var other = Face(caption, icon, Colors.Soft, 500);
         var tab = new JTab
         {
-            SelectedState = selected, DefaultState = other, group = group, Transitions = [new() { targetGraphic = pill }],
+            SelectedState = selected, DefaultState = other, group = group,
+            Transitions = [new() { targetGraphic = pill }],
             FocusCorners = Measures.RowCorner,
         };
         tab.onValueChanged.AddListener(isSelected =>
@@ -76,7 +86,7 @@ public sealed class BottomTabs : Node
 
     private static Node Top(float width, float height, float down, Node node)
     {
-        node.AnchorMin = node.AnchorMax = node.Pivot = new(0.5f, 1);
+        node.Anchor = new(0.5f, 1);
         node.SizeDelta = new(width, height);
         node.AnchoredPosition = new(0, Edge - down);
         return node;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Norvo.UI.Widgets;
 
-/// <summary>Text on a control. What is too long becomes smaller first, then takes a second line, then ends in "…".</summary>
+/// <summary>Text on a control. What is too long becomes smaller, then takes a second line, then ends in "…".</summary>
 public sealed class Caption : Text
 {
     public Caption(string content, TextStyle style) : base(content, style) { }

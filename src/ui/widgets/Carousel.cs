@@ -15,7 +15,7 @@ public sealed class Carousel : Node
     private const float DotSize = 16;
 
     private readonly Node strip = new() { AnchorMax = new(0, 1), Pivot = new(0, 0.5f) };
-    private readonly Node dots = new() { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 0), Pivot = new(0.5f, 0) };
+    private readonly Node dots = new() { Anchor = new(0.5f, 0) };
     private readonly JNestedScrollViewOptimized view;
 
     public Carousel()

@@ -16,7 +16,7 @@ public sealed class CoachMark : Node
     private const float ButtonWidth = 240;
     private const float TargetGap = 24;
 
-    private readonly Surface bubble = new() { Color = Colors.Card, Corners = Measures.CardCorner, Shadow = Shadows.Raised };
+    private readonly Card bubble = new() { Shadow = Shadows.Raised };
     private readonly Text heading;
     private readonly Text body;
     private readonly Picture? mirel;

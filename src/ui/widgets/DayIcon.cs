@@ -39,7 +39,8 @@ public sealed class DayIcon : Node
             canvas.DrawRingPart(box, RingWidth, 0, 360 * progress, palette.Deep);
             ground.Inflate(-2 * RingWidth, -2 * RingWidth);
         }
-        canvas.FillRound(ground, isRound || progress is > 0 and < 1 ? Corners.Pill : size.Width * CornerShare, palette.Ground);
+        var isDisc = isRound || progress is > 0 and < 1;
+        canvas.FillRound(ground, isDisc ? Corners.Pill : size.Width * CornerShare, palette.Ground);
         art.Draw(canvas, Middle(ground, 0.66f));
         if (progress >= 1)
             DrawTick(canvas, size);

@@ -12,7 +12,7 @@ public sealed class LeaderboardEntry() : GalleryEntry("leaderboard", "widgets")
         [
             new(1, "Tomas", 156, "Level 14"),
             new(2, "<b>Ωmega</b> ★", 154),
-            new(3, "A name that is much too long for any row of this kind, really, but what can one do", 153, "Level 3"),
+            new(3, "A name that is much too long for any row of this kind, but what can one do", 153, "Level 3"),
             new(12, "Nora Fielding", 152, gained: 18, isOwn: true),
             new(10_113, "Zoë", 1_149_000, gained: 1200),
         ];

@@ -25,7 +25,11 @@ public sealed class LeaderboardRow : Node
         Add(Avatar);
 
         var pointsWidth = new TextLayout($"{points}", middle with { Weight = 700 }).Size.Width;
-        Add(AtRight(new Text($"{points}", middle with { Weight = 700, Horizontal = TextAlign.End }), 24, pointsWidth + 2));
+        Add(new Text($"{points}", middle with { Weight = 700, Horizontal = TextAlign.End })
+        {
+            AnchorMin = Vector2.UnitX, AnchorMax = Vector2.One, Pivot = new(1, 0.5f), AnchoredPosition = new(-24, 0),
+            SizeDelta = new(pointsWidth + 2, 0),
+        });
         var right = 24 + pointsWidth + 36;
         if (gained > 0)
         {
@@ -72,14 +76,5 @@ public sealed class LeaderboardRow : Node
         {
             Box = SKRect.Create(20, 18, 52, 52), Color = Medals[rank - 1], Corners = Corners.Pill, Children = [number],
         };
-    }
-
-    private static Node AtRight(Node node, float right, float width)
-    {
-        node.AnchorMin = Vector2.UnitX;
-        node.AnchorMax = Vector2.One;
-        node.OffsetMin = new(-right - width, 0);
-        node.OffsetMax = new(-right, 0);
-        return node;
     }
 }

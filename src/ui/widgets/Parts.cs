@@ -6,7 +6,7 @@ namespace Norvo.UI.Widgets;
 
 internal static class Parts
 {
-    /// <summary>Makes a node one of several equal parts that lie side by side between the margins of their parent.</summary>
+    /// <summary>Makes a node one of several equal parts that lie side by side within these margins.</summary>
     public static void BecomePart(this Node node, int index, int count, SKRect margins)
     {
         var taken = (margins.Left + margins.Right) / count;

@@ -10,7 +10,7 @@ public sealed class PopupEntry() : GalleryEntry("popup", "widgets")
     public override Node Build(Exhibit exhibit)
     {
         var palette = Palette.Of(DayOfWeek.Monday);
-        var stars = new Stars(palette.Deep.WithAlpha(51)) { AnchorMin = new(0.5f), AnchorMax = new(0.5f), Count = 3 };
+        var stars = new Stars(palette.Deep.WithAlpha(51)) { Anchor = new(0.5f), Count = 3 };
         var popup = new PopupFrame
         {
             Palette = palette, Title = "Melody Monday", Closed = () => exhibit.Tell("closed"),

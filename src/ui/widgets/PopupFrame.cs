@@ -20,7 +20,7 @@ public class PopupFrame : Node, IKeyHandler
     private const float WindowRoom = 48;
 
     private readonly Head head = new();
-    private readonly Text title = new() { Style = TextStyles.Title with { Horizontal = TextAlign.Center, Wrap = true } };
+    private readonly Text title = new("", TextStyles.Title with { Horizontal = TextAlign.Center, Wrap = true });
     private readonly ScrollArea view = new();
     private readonly RoundButton close;
     private Node? headContent;
@@ -33,7 +33,7 @@ public class PopupFrame : Node, IKeyHandler
         Margins = default;
         close = new("icons/close", () => closed?.Invoke())
         {
-            AnchorMin = Vector2.One, AnchorMax = Vector2.One, Pivot = Vector2.One, AnchoredPosition = new(-24, -24),
+            Anchor = Vector2.One, AnchoredPosition = new(-24, -24),
             SizeDelta = new(RoundButton.Small), Active = false,
         };
         foreach (var part in new Node[] { head, title, view, close })
@@ -52,7 +52,7 @@ public class PopupFrame : Node, IKeyHandler
 
     public Surface Body { get; } = new()
     {
-        AnchorMin = new(0.5f), AnchorMax = new(0.5f), SizeDelta = new(Width, 0), Color = Colors.Card,
+        Anchor = new(0.5f), SizeDelta = new(Width, 0), Color = Colors.Card,
         Corners = Measures.PopupCorner, Shadow = Shadows.Popup, BlocksPointer = true,
     };
 

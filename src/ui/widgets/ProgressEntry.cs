@@ -13,6 +13,7 @@ public sealed class ProgressEntry() : GalleryEntry("progress", "widgets")
         exhibit.Value("progress", 0.6f, value => bar.Value = circle.Value = value);
         exhibit.Step("one percent", () => bar.Value = circle.Value = 0.01f);
         exhibit.Step("all", () => bar.Value = circle.Value = 1);
-        return new() { SizeDelta = new(640, 156), Children = [bar, circle, new Spinner { Box = SKRect.Create(160, 64, 88, 88) }] };
+        var spinner = new Spinner { Box = SKRect.Create(160, 64, 88, 88) };
+        return new() { SizeDelta = new(640, 156), Children = [bar, circle, spinner] };
     }
 }

@@ -26,21 +26,23 @@ public sealed class PuzzleCard : Card
     {
         icon = new(kind)
         {
-            AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f), SizeDelta = new(IconSize),
+            Anchor = new(0, 0.5f), SizeDelta = new(IconSize),
             AnchoredPosition = new(Side, 0),
         };
         title = new("", TextStyles.Button with
         {
-            Color = kind.IsDay ? kind.Palette.Deep : Colors.Ink, Vertical = TextAlign.Center, SmallestSize = 28, Ellipsis = true,
+            Color = kind.IsDay ? kind.Palette.Deep : Colors.Ink, Vertical = TextAlign.Center,
+            SmallestSize = TextStyles.Caption.Size, Ellipsis = true,
         });
         line = new("", TextStyles.Caption with
         {
-            Color = Colors.Soft, Weight = 400, Vertical = TextAlign.Center, SmallestSize = TextStyles.SmallestSize, Ellipsis = true,
+            Color = Colors.Soft, Weight = 400, Vertical = TextAlign.Center,
+            SmallestSize = TextStyles.SmallestSize, Ellipsis = true,
         });
         bar = new() { Color = kind.Palette.Deep };
         Action = new()
         {
-            Kind = ActionButton.Look.Secondary, AnchorMin = new(1, 0.5f), AnchorMax = new(1, 0.5f), Pivot = new(1, 0.5f),
+            Kind = ActionButton.Look.Secondary, Anchor = new(1, 0.5f),
             SizeDelta = new(ButtonWidth, ActionButton.Height), AnchoredPosition = new(-28, 0),
         };
         Children = [icon, title, line, bar, Action];
@@ -99,7 +101,7 @@ public sealed class PuzzleCard : Card
         icon.Progress = hasBar && Progress < 1 ? 0 : Progress;
         title.Runs = hasBar || names.Date.Length == 0
             ? [names.Name]
-            : [names.Name, new("  " + names.Date) { Color = Colors.Soft, Weight = 400, Size = TextStyles.Caption.Size }];
+            : [names.Name, new("  " + names.Date) { Color = Colors.Soft, Weight = 400, Size = line.Style.Size }];
         line.Content = hasBar ? names.Date : words;
         Place(title, hasBar ? 40 : 23, 48);
         Place(line, hasBar ? -7 : -23, 40);

@@ -11,7 +11,10 @@ public sealed class SegmentedTabs : Node
 
     private const float Inside = 6;
 
-    public SegmentedTabs(params string[] captions) : this([.. captions.Select(caption => (caption, default(string)))]) { }
+    public SegmentedTabs(params string[] captions)
+        : this([.. captions.Select(caption => (caption, default(string)))])
+    {
+    }
 
     /// <param name="pages">Words, and names of pictures in front of them.</param>
     public SegmentedTabs(params (string Caption, string? Icon)[] pages)
@@ -42,7 +45,8 @@ public sealed class SegmentedTabs : Node
         var other = CaptionOf(TextStyles.Button with { Color = Colors.Soft, Weight = 500 });
         var tab = new JTab
         {
-            SelectedState = selected, DefaultState = other, group = group, Transitions = [new() { targetGraphic = ground }],
+            SelectedState = selected, DefaultState = other, group = group,
+            Transitions = [new() { targetGraphic = ground }],
         };
         tab.onValueChanged.AddListener(isSelected =>
         {

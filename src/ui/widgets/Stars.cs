@@ -24,7 +24,7 @@ public sealed class Stars : Node
             var size = index == 1 ? MiddleSize : SideSize;
             var place = new Node
             {
-                AnchorMin = new(0.5f), AnchorMax = new(0.5f), SizeDelta = new(size),
+                Anchor = new(0.5f), SizeDelta = new(size),
                 AnchoredPosition = new((index - 1) * SideDistance, index == 1 ? 0 : -SideDown),
                 Children = [new Picture("icons/star", empty) { Margins = default }],
             };

@@ -8,11 +8,11 @@ public sealed class StarsEntry() : GalleryEntry("stars", "widgets")
     public override Node Build(Exhibit exhibit)
     {
         var palette = Palette.Of(DayOfWeek.Monday);
-        var stars = new Stars(palette.Deep.WithAlpha(51)) { AnchorMin = new(0.5f), AnchorMax = new(0.5f), Count = 2 };
+        var stars = new Stars(palette.Deep.WithAlpha(51)) { Anchor = new(0.5f), Count = 2 };
         for (var count = 0; count <= 3; count++)
         {
             var earned = count;
-            exhibit.Step($"earn {earned}", () => stars.Earn(earned, index => exhibit.Tell($"star {index + 1} appears")));
+            exhibit.Step($"earn {earned}", () => stars.Earn(earned, star => exhibit.Tell($"star {star + 1} appears")));
         }
         return new Surface
         {

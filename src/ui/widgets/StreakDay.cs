@@ -20,7 +20,8 @@ public sealed class StreakDay : Node
     private readonly bool isToday;
 
     /// <param name="day">The weekday gives the regular puzzle its colour.</param>
-    public StreakDay(int number, DayOfWeek day, bool regular = false, bool mini = false, bool midi = false, bool isToday = false)
+    public StreakDay(int number, DayOfWeek day,
+        bool regular = false, bool mini = false, bool midi = false, bool isToday = false)
     {
         this.isToday = isToday;
         arcs = [(regular, Palette.Of(day).Deep), (mini, Palette.Mini.Deep), (midi, Palette.Midi.Deep)];
@@ -47,8 +48,7 @@ public sealed class StreakDay : Node
             canvas.DrawRingPart(box, RingWidth, index * 120 + Gap / 2, 120 - Gap,
                 arcs[index].IsSolved ? arcs[index].Color : Unsolved, SKStrokeCap.Butt);
         if (IsComplete)
-            tick.Draw(canvas, SKRect.Create(size.Width * 0.27f, size.Height * 0.27f, size.Width * 0.46f, size.Height * 0.46f),
-                Palette.Midi.Deep);
+            tick.Draw(canvas, SKRect.Inflate(box, -size.Width * 0.27f, -size.Height * 0.27f), Palette.Midi.Deep);
         else
             number.Draw(canvas, new((size.Width - Side) / 2, (size.Height - Side) / 2));
     }

@@ -12,7 +12,7 @@ public sealed class TabsEntry() : GalleryEntry("tabs", "widgets")
             ("Profile", "icons/profile"), ("Puzzles", "icons/puzzles"), ("Home", "icons/home"),
             ("Tournaments", "icons/trophy"), ("Store", "icons/shop"))
         {
-            AnchorMin = default, AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, BottomTabs.Height), Selected = 2,
+            AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, BottomTabs.Height), Selected = 2,
         };
         exhibit.Value("new things", 3, count => pages.SetCount(1, (int)count), 0, 120, isWhole: true);
         return new()
@@ -24,7 +24,10 @@ public sealed class TabsEntry() : GalleryEntry("tabs", "widgets")
                 {
                     Box = SKRect.Create(32, 32, 1016, SegmentedTabs.Height),
                 },
-                new SegmentedTabs("Across", "A caption that is far too long") { Box = SKRect.Create(32, 148, 520, SegmentedTabs.Height) },
+                new SegmentedTabs("Across", "A caption that is far too long")
+                {
+                    Box = SKRect.Create(32, 148, 520, SegmentedTabs.Height),
+                },
                 pages,
             ],
         };

@@ -10,7 +10,7 @@ public sealed class TagsEntry() : GalleryEntry("tags", "widgets")
     public override Node Build(Exhibit exhibit)
     {
         var badge = new CountBadge { Box = SKRect.Create(36, -8, 32, 32), Pivot = new(0, 0.5f) };
-        var coins = new Pill("", "items/coin") { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f), AnchoredPosition = new(120, 0) };
+        var coins = new Pill("", "items/coin") { Anchor = new(0, 0.5f), AnchoredPosition = new(120, 0) };
         exhibit.Value("count", 3, count => badge.Count = (int)count, 0, 120, isWhole: true);
         exhibit.Value("coins", 1240, count => coins.Text = $"{count}", 0, 99_999, isWhole: true);
         return new()

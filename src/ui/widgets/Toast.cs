@@ -3,7 +3,7 @@ using Engine;
 
 namespace Norvo.UI.Widgets;
 
-/// <summary>A short message in an ink pill as wide as its text. ON and OFF at its end have a colour of their own.</summary>
+/// <summary>A short message in an ink pill as wide as its text. ON and OFF at its end have their own colours.</summary>
 public sealed class Toast : Node
 {
     public const float Height = 72;
@@ -18,7 +18,8 @@ public sealed class Toast : Node
         var left = icon is null ? Side : SideWithIcon + IconSize + IconGap;
         var text = new Text
         {
-            Style = TextStyles.Caption with { Color = Colors.Card, Vertical = TextAlign.Center }, Runs = RunsOf(message),
+            Style = TextStyles.Caption with { Color = Colors.Card, Vertical = TextAlign.Center },
+            Runs = RunsOf(message),
         };
         var width = text.Layout.PreferredSize.Width + 1;
         (text.AnchorMax, text.OffsetMin, text.OffsetMax) = (Vector2.UnitY, new(left, 0), new(left + width, 0));
@@ -26,7 +27,7 @@ public sealed class Toast : Node
         if (icon is not null)
             Add(new Picture(icon)
             {
-                AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f),
+                Anchor = new(0, 0.5f),
                 AnchoredPosition = new(SideWithIcon, 0), SizeDelta = new(IconSize),
             });
         SizeDelta = new(left + width + Side, Height);

@@ -17,7 +17,7 @@ public sealed class ToastEntry() : GalleryEntry("toast", "widgets")
         {
             foreach (var old in page.Children.ToArray())
                 old.Destroy();
-            page.Add(new Toast(message, icon) { AnchorMin = new(0.5f), AnchorMax = new(0.5f) });
+            page.Add(new Toast(message, icon) { Anchor = new(0.5f) });
         }
     }
 }

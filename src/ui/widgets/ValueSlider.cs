@@ -14,7 +14,10 @@ public sealed class ValueSlider : Node
     public ValueSlider()
     {
         var fill = new Node { Components = [new Ground { color = Colors.Fir }] };
-        var knobGround = new Ground { color = Colors.Card, Outline = 4, OutlineColor = Colors.Fir, Shadow = Shadows.Knob };
+        var knobGround = new Ground
+        {
+            color = Colors.Card, Outline = 4, OutlineColor = Colors.Fir, Shadow = Shadows.Knob,
+        };
         var knob = new Node { SizeDelta = new(KnobSize, KnobSize - TrackHeight), Components = [knobGround] };
         var track = new Node
         {

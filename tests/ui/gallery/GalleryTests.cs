@@ -62,7 +62,8 @@ public class GalleryTests
 
     private static Card Label(float left, float width, TextStyle style) => new()
     {
-        Box = SKRect.Create(300, 300, 200, 100), Children = [new Text("Some words", style) { Box = SKRect.Create(left, 0, width, 100) }],
+        Box = SKRect.Create(300, 300, 200, 100),
+        Children = [new Text("Some words", style) { Box = SKRect.Create(left, 0, width, 100) }],
     };
 
     private sealed class TestEntry(Func<Exhibit, Node> build) : GalleryEntry("test", "tests")
