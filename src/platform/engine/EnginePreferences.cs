@@ -7,8 +7,8 @@ using Norvo.Core.Util;
 namespace Norvo.Core.EngineUtil;
 
 /// <summary>Small harmless values in the file of the engine, which is stored soon after each change. Only whole
-/// numbers, floats and texts are kept there; the other kinds are written as one of them. Secrets belong elsewhere.
-/// </summary>
+/// numbers, floats and texts are kept there; the other kinds are written as one of them. Secrets belong into the
+/// <see cref="SecretStore"/>.</summary>
 public sealed class EnginePreferences : PreferencesBase
 {
     private readonly Preferences store = Application.Main.Preferences;

@@ -1,3 +1,4 @@
+using Engine;
 using Norvo.Core.Util;
 
 namespace Norvo.Core.EngineUtil;
@@ -9,5 +10,6 @@ public sealed class MvtDependencyCoreUtilEngine : Mvt.Dependency<MvtDependencyCo
     {
         builder.SetFactory<ThreadDispatcherBase>(_ => new EngineThreadDispatcher());
         builder.SetFactory<PreferencesBase>(_ => new EnginePreferences());
+        builder.SetFactory(_ => new SecretStore(Application.Main.Folder));
     }
 }
