@@ -1,4 +1,7 @@
 using System.Globalization;
+using LocalBackend.Requests;
+using Norvo.Core.Net;
+using Norvo.Core.Util;
 
 namespace Velloran;
 
@@ -17,6 +20,14 @@ public static class CommandLine
             (options, words) => Size(words[0]) is { } size ? options with { PictureSize = size } : null),
         new("--scale", "S", "sharpness of the picture, from 0.5 to 4, by default 1",
             (options, words) => Scale(words[0]) is { } scale ? options with { PictureScale = scale } : null),
+        new("--clock", "TIME", "begin at this time, such as 2026-01-05T12:00:00Z",
+            (options, words) => ShiftedClock.ParseTime(words[0]) is { } time ? options with { Clock = time } : null),
+        new("--server", "URL", "play with a back end that runs elsewhere: https, or http on this machine",
+            (options, words) => Server(words[0]) is { } server ? options with { Server = server } : null),
+        new("--serve", "", "run the back end alone, for other programs on this machine",
+            (options, _) => options with { Serve = true }),
+        new("--fail", "RULES", "have the back end fail, as in */complete=503x1,/puzzles/*=slow:3",
+            (options, words) => options with { Faults = FaultRules.Parse(words[0]) }),
         new("--help", "", "show this list",
             (options, _) => options with { Help = true }),
     ];
@@ -44,6 +55,9 @@ public static class CommandLine
         }
         return options;
     }
+
+    private static Uri? Server(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out var address) && ThisMachine.Trusts(address) ? address : null;
 
     private static (int, int)? Size(string text) =>
         text.Split('x') is [var width, var height] && Side(width) is { } wide && Side(height) is { } high

@@ -1,3 +1,5 @@
+using LocalBackend.Requests;
+
 namespace Velloran;
 
 /// <summary>What the command line asks for; <see cref="CommandLine"/> says how each is written.</summary>
@@ -7,6 +9,17 @@ public sealed record Options
 
     /// <summary>Everything that is stored lies under it; null stands for the system's place for user data.</summary>
     public string? DataFolder { get; init; }
+
+    /// <summary>The time at which the program begins; null stands for the real one.</summary>
+    public DateTimeOffset? Clock { get; init; }
+
+    /// <summary>The back end to use in place of one of our own.</summary>
+    public Uri? Server { get; init; }
+
+    /// <summary>Whether to run the back end without the game.</summary>
+    public bool Serve { get; init; }
+
+    public FaultRules Faults { get; init; } = FaultRules.None;
 
     public bool Gallery { get; init; }
 

@@ -1,5 +1,10 @@
+using System.Net.Sockets;
+using System.Threading;
 using Engine;
+using LocalBackend;
 using Norvo.Core;
+using Norvo.Core.Net;
+using Norvo.Core.Util;
 using Norvo.GameEngine.UI;
 using Norvo.GameEngine.UI.Emojis;
 using Norvo.UI;
@@ -12,6 +17,10 @@ public static class Program
     private const string Title = "Velloran";
     private const string AppId = "0";
     private const string AppVersion = "1.0";
+
+    /// <summary>Where other programs look for a back end that runs alone. It lies below the ports that systems give
+    /// away by themselves.</summary>
+    private const int ServePort = 18470;
 
     public static int Main(string[] args)
     {
@@ -31,6 +40,10 @@ public static class Program
             Console.Write(CommandLine.Help);
             return 0;
         }
+        if (options.Clock is { } start)
+            TimeUtil.Clock = new ShiftedClock(start);
+        if (options.Serve)
+            return Serve(options);
         JEmojiManager.Init(JEmojiAsset.Read(Content.PathTo("emojis/Emojis.txt")), Content.PathTo("emojis/"));
         return options.Picture is null ? Play(options) : SavePicture(options);
     }
@@ -45,10 +58,28 @@ public static class Program
             return 1;
 
         using var application = (options.Gallery ? GalleryOn(folder, entry) : GameOn(folder)).MakeMain();
+        if (options.Server is { } server)
+            Reachability.BackEnd = server;
+        else if (!options.Gallery)
+            RunBackend(application, BackendSettings(options, folder));
         PlatformHost.BuildCoreFor(application, new(AppId, AppVersion));
         return application.Run(Title) is { } error
             ? Fail($"{error} ./play --picture NAME FILE draws without one.", 1)
             : 0;
+    }
+
+    /// <summary>The address is there before the services that use it, the server itself after the first picture: its
+    /// start would delay that.</summary>
+    private static void RunBackend(Application application, BackendSettings settings)
+    {
+        var backend = Task.Run(() => new Backend(settings));
+        application.Lifecycle.Started += () => Reachability.BackEnd = backend.Result.Address;
+        application.FrameDrawn = () =>
+        {
+            application.FrameDrawn = null;
+            backend.Result.Start();
+        };
+        application.Lifecycle.Destroyed += () => backend.Result.Dispose();
     }
 
     private static Application GameOn(DataFolder folder) => new(folder, application =>
@@ -67,6 +98,29 @@ public static class Program
     {
         PlaceKey = "gallery.place", FirstPlace = new(null, null, 1600, 900),
     };
+
+    /// <summary>Runs until somebody ends the process; nothing that was answered is lost then.</summary>
+    private static int Serve(Options options)
+    {
+        using var folder = DataFolder.Open(options.DataFolder);
+        if (folder is null)
+            return 1;
+        try
+        {
+            var backend = new Backend(BackendSettings(options, folder) with { Port = ServePort });
+            backend.Start();
+            Console.WriteLine(backend.Address);
+        }
+        catch (SocketException)
+        {
+            return Fail($"The port {ServePort} is taken; another back end may be running.", 1);
+        }
+        Thread.Sleep(Timeout.Infinite);
+        return 0;
+    }
+
+    private static BackendSettings BackendSettings(Options options, DataFolder folder) =>
+        new(folder.Path, Content.Folder) { Clock = TimeUtil.Clock, Faults = options.Faults, Log = EngineConsole.Warn };
 
     private static int SavePicture(Options options)
     {

@@ -14,6 +14,10 @@ public class CommandLineTests
             "--picture sample page.png --size 1600x900 --scale 1.5",
             new() { Picture = "sample", PictureFile = "page.png", PictureSize = (1600, 900), PictureScale = 1.5f }
         },
+        { "--serve --clock 2026-01-05T12:30", new() { Serve = true, Clock = new(2026, 1, 5, 12, 30, 0, TimeSpan.Zero) } },
+        { "--clock 2026-07-05T12:30:15-04:00", new() { Clock = new(2026, 7, 5, 16, 30, 15, TimeSpan.Zero) } },
+        { "--server http://127.0.0.1:8080", new() { Server = new("http://127.0.0.1:8080") } },
+        { "--server https://play.example", new() { Server = new("https://play.example") } },
     };
 
     [Theory]
@@ -35,6 +39,10 @@ public class CommandLineTests
     [InlineData("--scale 1,5", "--scale can't be \"1,5\": *")]
     [InlineData("--scale NaN", "--scale can't be *")]
     [InlineData("--scale -1", "--scale can't be *")]
+    [InlineData("--clock noon", "--clock can't be *")]
+    [InlineData("--server play.example", "--server can't be *")]
+    [InlineData("--server http://play.example", "--server can't be *")]
+    [InlineData("--fail complete", "The rule \"complete\" can't be read*")]
     public void A_mistake_is_answered_with_one_sentence(string line, string sentence)
     {
         var mistake = Assert.Throws<FormatException>(() => CommandLine.Parse(Words(line)));

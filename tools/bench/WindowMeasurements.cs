@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Engine;
+using LocalBackend;
 using Norvo.Core;
 using Norvo.UI;
 using Norvo.UI.Gallery;
@@ -25,6 +26,7 @@ public static class WindowMeasurements
     public static int RunChild(string[] words)
     {
         PlatformHost.Start();
+        var backend = Task.Run(() => new Backend(new(Path.GetTempPath(), Content.Folder)));
         using var application = new Application(null, application =>
         {
             application.Stage.Background = Colors.Paper;
@@ -34,6 +36,7 @@ public static class WindowMeasurements
         application.FrameDrawn = () =>
         {
             application.FrameDrawn = null;
+            backend.Result.Start();
             using var self = Process.GetCurrentProcess();
             Print((DateTime.Now - self.StartTime).TotalMilliseconds);
             Print(self.WorkingSet64 / 1e6);

@@ -1,0 +1,18 @@
+using LocalBackend.Requests;
+
+namespace LocalBackend;
+
+/// <param name="DataFolder">All that the back end keeps lies in the folder <c>backend</c> below it.</param>
+/// <param name="ContentFolder">What comes with the program; it is only read.</param>
+public sealed record BackendSettings(string DataFolder, string ContentFolder)
+{
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    public FaultRules Faults { get; init; } = FaultRules.None;
+
+    /// <summary>0 stands for any free one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Gets a sentence for everything that an operator should know, on any thread.</summary>
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
+}

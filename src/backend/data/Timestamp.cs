@@ -1,0 +1,11 @@
+using System.Globalization;
+
+namespace LocalBackend.Data;
+
+/// <summary>The one form that times have in files and answers: UTC in ISO 8601, so that their order is that of the
+/// texts.</summary>
+internal static class Timestamp
+{
+    public static string Of(DateTimeOffset time) =>
+        time.UtcDateTime.ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
+}
