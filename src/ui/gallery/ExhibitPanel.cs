@@ -25,8 +25,7 @@ internal sealed class ExhibitPanel : Card
         title, new ScrollArea { Margins = new(Inside, Inside + RowHeight + Gap, 0, Inside), Content = column },
         new RoundButton("icons/replay", reopen)
         {
-            IsOnCard = true, Anchor = new(1), SizeDelta = new(RoundButton.Small),
-            AnchoredPosition = new(-Inside),
+            IsOnCard = true, Anchor = new(1), SizeDelta = new(RoundButton.Small), AnchoredPosition = new(-Inside),
         },
     ];
 
@@ -56,10 +55,7 @@ internal sealed class ExhibitPanel : Card
 
     private static Node SwitchFor(ExhibitValue value)
     {
-        var control = new Switch
-        {
-            IsOn = value.Start > 0, Anchor = new(1, 0.5f),
-        };
+        var control = new Switch { IsOn = value.Start > 0, Anchor = new(1, 0.5f) };
         control.Toggle.onValueChanged.AddListener(isOn => value.Set(isOn ? 1 : 0));
         return Row(value.Name, control);
     }

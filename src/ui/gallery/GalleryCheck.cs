@@ -29,10 +29,12 @@ public static class GalleryCheck
             var picture = new GalleryPicture(entry, new(540, 960), scale);
             var steps = picture.Exhibit.AllSteps.ToArray();
             Array.Find(steps, each => each.Word == step)?.Run();
-            using var nowhere = SKSurface.CreateNull(1, 1);
+            var stage = picture.Exhibit.Stage;
+            using var nowhere = SKSurface.CreateNull((int)stage.PixelSize.X, (int)stage.PixelSize.Y);
             picture.Draw(nowhere.Canvas);
-            foreach (var fault in TextFaults.On(picture.Exhibit.Stage))
+            foreach (var fault in TextFaults.On(stage))
                 Report(fault);
+            stage.Clear();
             return steps.Select(each => each.Word);
         }
         catch (Exception exception)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Norvo.GameEngine.UI;
 using Norvo.UI.Widgets;
 using SkiaSharp;
 
@@ -17,11 +16,7 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
     private const float SlowSpeed = 0.2f;
 
     private readonly EntryList list;
-    private readonly Surface room = new()
-    {
-        Color = Colors.Mist, Corners = Measures.CardCorner, ClipCorner = Measures.CardCorner,
-    };
-    private readonly JScrollView scroll;
+    private readonly StageRoom room = new();
     private readonly ExhibitPanel panel;
     private readonly EventLog log = new();
     private readonly ViewBar bar = new();
@@ -38,23 +33,6 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
         panel = new(() => Open(open));
         bar.Changed += ShowView;
         Children = [room, list, panel, log, bar];
-        var (below, beside) = (new Scrollbar(), new Scrollbar());
-        room.Add(new()
-        {
-            Order = 1, AnchorMax = new(1, 0), Pivot = new(0.5f, 0),
-            SizeDelta = new(0, Scrollbar.Width), Components = [below],
-        });
-        room.Add(new()
-        {
-            Order = 1, AnchorMin = new(1, 0), AnchorMax = new(1), Pivot = new(1, 0.5f),
-            SizeDelta = new(Scrollbar.Width, 0), Components = [beside],
-        });
-        scroll = room.Attach(new JScrollView
-        {
-            horizontal = true, movementType = JScrollView.MovementType.Clamped,
-            horizontalScrollbar = below, horizontalScrollbarVisibility = JScrollView.ScrollbarVisibility.AutoHide,
-            verticalScrollbar = beside, verticalScrollbarVisibility = JScrollView.ScrollbarVisibility.AutoHide,
-        });
         Attach(new KeyScope());
         Attach(new Arranger(Arrange));
         Attach(new ConsoleReader(log));
@@ -99,13 +77,17 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
     private void Open(GalleryEntry entry)
     {
         open = entry;
-        view?.Destroy();
         log.Clear();
-        view = new() { Anchor = new(0.5f) };
-        room.Add(view);
-        scroll.content = view;
+        view = room.Open();
         var listener = new EventListener(view.Inner, log);
-        view.Changed += listener.Update;
+        var faults = new HashSet<string>();
+        view.Changed += stage =>
+        {
+            listener.Update();
+            if (stage.Loop.Tweens.Count == 0)
+                foreach (var fault in TextFaults.On(stage).Where(faults.Add))
+                    log.Write(fault, isError: true);
+        };
         var exhibit = new Exhibit(entry, view.Inner);
         exhibit.Told += line => log.Write(line);
         panel.Show(exhibit);

@@ -18,7 +18,7 @@ internal sealed class StageView : Node,
     }
 
     /// <summary>Raised after a tick that changed something in it.</summary>
-    public event Action? Changed;
+    public event Action<Stage>? Changed;
 
     public Stage Inner { get; } = new(new(), new(540, 960));
 
@@ -93,7 +93,7 @@ internal sealed class StageView : Node,
             view.Inner.Loop.Tick(seconds * view.Speed);
             if (!view.Inner.NeedsFrame)
                 return;
-            view.Changed?.Invoke();
+            view.Changed?.Invoke(view.Inner);
             view.Invalidate();
         }
 

@@ -69,7 +69,7 @@ public static class TextFaults
     /// <summary>The nearest node above that others know by its class.</summary>
     private static Node HolderOf(Node node)
     {
-        while (node.Parent is { } parent && (IsNameless(node)))
+        while (node.Parent is { } parent && IsNameless(node))
             node = parent;
         return node;
     }

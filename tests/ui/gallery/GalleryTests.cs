@@ -24,24 +24,24 @@ public class GalleryTests
         Assert.True(faults.Length == 0, faults);
     }
 
-    public static TheoryData<Node, bool> Labels => new()
+    public static TheoryData<Func<Node>, bool> Labels => new()
     {
-        { Label(0, 200, Middle), false },
-        { Label(0, 60, Middle), true },
-        { Label(0, 60, Middle with { Ellipsis = true }), false },
-        { Label(0, 60, Middle with { SmallestSize = 4 }), false },
-        { Label(-150, 500, Middle with { Horizontal = TextAlign.Start }), true },
-        { Label(220, 200, Middle), false },
-        { new ScrollArea { Box = SKRect.Create(0, 0, 200, 50), Content = Label(0, 200, Middle) }, false },
+        { () => Label(0, 200, Middle), false },
+        { () => Label(0, 60, Middle), true },
+        { () => Label(0, 60, Middle with { Ellipsis = true }), false },
+        { () => Label(0, 60, Middle with { SmallestSize = 4 }), false },
+        { () => Label(-150, 500, Middle with { Horizontal = TextAlign.Start }), true },
+        { () => Label(220, 200, Middle), false },
+        { () => new ScrollArea { Box = SKRect.Create(0, 0, 200, 50), Content = Label(0, 200, Middle) }, false },
     };
 
     [Theory]
     [MemberData(nameof(Labels), DisableDiscoveryEnumeration = true)]
-    public void ATextThatLeavesItsPlaceIsFound(Node label, bool isFault)
+    public void ATextThatLeavesItsPlaceIsFound(Func<Node> label, bool isFault)
     {
         var faults = GalleryCheck.FaultsOf(new TestEntry(exhibit =>
         {
-            exhibit.Step("any", () => exhibit.Stage.Default.Page.Add(label));
+            exhibit.Step("any", () => exhibit.Stage.Default.Page.Add(label()));
             return new();
         }));
 
