@@ -4,6 +4,7 @@ using Tqv.Game.Core.IO;
 using Tqv.Game.Core.Models;
 using Tqv.Game.Managers;
 using Tqv.Utility;
+using static Tqv.Core.PuzzleManager;
 
 namespace Bench;
 
@@ -13,7 +14,36 @@ public static class PuzzleMeasurements
 
     public static readonly Measurement Puzzles = new("puzzle", Run);
 
-    private static IEnumerable<Figure> Run() => MeasureStore();
+    private static IEnumerable<Figure> Run() => [.. MeasureKeys(), .. MeasureStore()];
+
+    private static IEnumerable<Figure> MeasureKeys()
+    {
+        foreach (var size in new[] { Size, 21 })
+        {
+            var solver = CreateSolver(size);
+            var keys = solver.Puzzle.WhiteCellCount;
+            yield return new($"a letter in a {size} x {size} puzzle", Measure.Milliseconds(Fill) / keys * 1000, "µs");
+            yield return new("  memory for it", Measure.AllocatedBytes(Fill, 20) / keys, "B");
+
+            void Fill()
+            {
+                solver.ClearGrid(selectFirstEntry: true, uncheck: true);
+                for (var key = 0; key < keys; key++)
+                    solver.KeyboardLetter('?');
+            }
+        }
+    }
+
+    /// <summary>Somebody looks at the puzzle and at every key, as on the board.</summary>
+    private static SolverPuzzleController CreateSolver(int size)
+    {
+        var solver = new SolverPuzzleController(null, new UnchangedSettings(), ShowPuzzleOrigin.today,
+            ShowPuzzleGridType.regular, () => DateTime.UnixEpoch, new Tracker());
+        solver.AppearanceChanged += (_, _) => { };
+        solver.CorrectnessChanged += (_, _) => { };
+        solver.Initialize(Create(0, size), null);
+        return solver;
+    }
 
     /// <summary>With as many puzzles in the store as a player gathers in a year.</summary>
     private static List<Figure> MeasureStore()
@@ -24,7 +54,7 @@ public static class PuzzleMeasurements
             using var folder = DataFolder.Open(place)!;
             using var manager = new LocalDatabaseManger(folder, () => DateTime.UnixEpoch);
             var store = manager.PuzzleDatabase;
-            var id = store.CreatePuzzles(Enumerable.Range(0, 1000).Select(Create))[500];
+            var id = store.CreatePuzzles(Enumerable.Range(0, 1000).Select(number => Create(number)))[500];
             var puzzle = store.LoadPuzzle(id, out var state);
             return
             [
@@ -44,11 +74,11 @@ public static class PuzzleMeasurements
         }
     }
 
-    private static Puzzle Create(int number)
+    private static Puzzle Create(int number, int size = Size)
     {
-        var grid = new GridCell?[Size, Size];
-        for (var row = 0; row < Size; row++)
-        for (var column = 0; column < Size; column++)
+        var grid = new GridCell?[size, size];
+        for (var row = 0; row < size; row++)
+        for (var column = 0; column < size; column++)
             if ((row % 4, column % 5) is not (3, 4) and not (1, 2))
                 grid[row, column] = new(row, column, (char)('A' + (row + column) % 26), null, false);
         var date = TimeUtils.DateString(DateTime.UnixEpoch.AddDays(number));
@@ -63,4 +93,6 @@ public static class PuzzleMeasurements
             entry.Clue = $"What this is about, in {entry.Length} letters";
         return puzzle;
     }
+
+    private sealed class Tracker : IJTrackManager;
 }

@@ -5,6 +5,8 @@ public static class PuzzleGroup
 {
     public static readonly ToolGroup Group = new("puzzle", "crosswords, as the game reads, plays and keeps them",
     [
+        ShowCommand.Command,
+        PlayCommand.Command,
         ListCommand.Command,
     ]);
 }

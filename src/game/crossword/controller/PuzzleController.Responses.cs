@@ -34,7 +34,7 @@ public partial class PuzzleController
             ? SelectionChange.None
             : PickSequenceVector(SequenceDirection.Next, pickNextVector, navigationOrder, stayWithinSelectedEntry,
                 skipCompleted, fireEvent: false);
-        OnAppearanceChanged(selectionChange, isChanged ? [cell] : []);
+        OnAppearanceChanged(selectionChange, isChanged ? cell.Alone : []);
     }
 
     /// <summary>Solves the whole puzzle.</summary>
@@ -163,7 +163,7 @@ public partial class PuzzleController
             ? SelectionChange.None
             : PickSequenceVector(SequenceDirection.Previous, pickPreviousVector, navigationOrder,
                 stayWithinSelectedEntry, skipCompleted: false, fireEvent: false);
-        OnAppearanceChanged(selectionChange, cell);
+        OnAppearanceChanged(selectionChange, cell.Alone);
     }
 
     public void CheckGrid(bool isChecked, bool checkEmptyCells, Action? completionCallback = null)
@@ -181,7 +181,7 @@ public partial class PuzzleController
     public void CheckCell(bool isChecked, bool checkEmptyCell)
     {
         if (CheckCell(SelectedCell, isChecked, checkEmptyCell))
-            OnAppearanceChanged(SelectionChange.None, SelectedCell);
+            OnAppearanceChanged(SelectionChange.None, SelectedCell.Alone);
     }
 
     /// <param name="cellCheckedStates">Squares with the mark that each shall have.</param>

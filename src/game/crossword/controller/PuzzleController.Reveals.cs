@@ -17,7 +17,7 @@ public partial class PuzzleController
 
     public void RevealCell()
     {
-        if (Reveal([SelectedCell], revealEmptyCells: true) is { Length: > 0 } cells)
+        if (Reveal(SelectedCell.Alone, revealEmptyCells: true) is { Length: > 0 } cells)
             OnAppearanceChanged(SelectionChange.None, cells);
     }
 
@@ -27,7 +27,7 @@ public partial class PuzzleController
         if (!SelectedCell.IsRevealed)
             return;
         SelectedCell.IsRevealed = false;
-        OnAppearanceChanged(SelectionChange.None, SelectedCell);
+        OnAppearanceChanged(SelectionChange.None, SelectedCell.Alone);
     }
 
     public bool RevealEntry(bool revealEmptyCells) => RevealEntry(revealEmptyCells, out _);

@@ -84,20 +84,22 @@ public sealed partial class SolverPuzzleController
 
     private void TrackKey(string action, bool isCorrect)
     {
-        var genus = gridType switch
+        var (type, _, _, genus) = Tracking;
+        var value = gridType switch
         {
             ShowPuzzleGridType.midi => PuzzleMidiTrackingGenus,
             ShowPuzzleGridType.mini => PuzzleMiniTrackingGenus,
-            _ => PuzzleTrackingGenus,
+            _ => genus,
         };
-        track?.TrackGameAction(action, TrackingName, PuzzleTrackingType, PuzzleDateForTracking,
-            isCorrect ? "correct" : "incorrect", int.Parse(genus, CultureInfo.InvariantCulture));
+        track?.TrackGameAction(action, TrackingName, type, PuzzleDateForTracking, isCorrect ? "correct" : "incorrect",
+            int.Parse(value, CultureInfo.InvariantCulture));
     }
 
     private void TrackIfCompleted(GridEntry? entry)
     {
-        if (entry?.NeedsResponse == false)
-            track?.TrackGameAction("clue_completed", PuzzleTrackingType, PuzzleTrackingName, PuzzleTrackingDOW,
-                PuzzleTrackingGenus, entry.IsCorrect ? 1 : 0);
+        if (entry?.NeedsResponse != false)
+            return;
+        var (type, name, day, genus) = Tracking;
+        track?.TrackGameAction("clue_completed", type, name, day, genus, entry.IsCorrect ? 1 : 0);
     }
 }

@@ -110,6 +110,9 @@ public sealed class GridCell
 
     public bool NeedsResponse => IsEmpty || (IsChecked && !IsCorrect);
 
+    /// <summary>The list that holds only this square, for all who tell that it changed.</summary>
+    internal GridCell[] Alone => field ??= [this];
+
     internal string FullSolution => SolutionRebus.Length > 0 ? SolutionRebus : Solution.ToString();
 
     private CellFill Fill =>
