@@ -2,7 +2,8 @@ using LocalBackend.Requests;
 
 namespace LocalBackend;
 
-/// <summary>One of the servers that the game talks to: a folder of its own, and a line in <see cref="Backend"/>.</summary>
+/// <summary>One of the servers that the game talks to, with a folder of its own and a line in
+/// <see cref="Backend"/>.</summary>
 internal interface IService
 {
     /// <summary>Under this name the file remembers which steps are done.</summary>

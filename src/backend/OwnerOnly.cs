@@ -8,7 +8,10 @@ internal static class OwnerOnly
     /// <summary>Opens a file for appending, with its folder if need be.</summary>
     public static FileStream Append(string path)
     {
-        var options = new FileStreamOptions { Mode = FileMode.Append, Access = FileAccess.Write, Share = FileShare.ReadWrite };
+        var options = new FileStreamOptions
+        {
+            Mode = FileMode.Append, Access = FileAccess.Write, Share = FileShare.ReadWrite,
+        };
         var folder = Path.GetDirectoryName(path)!;
         if (OperatingSystem.IsWindows())
         {

@@ -69,7 +69,7 @@ public static class Program
     }
 
     /// <summary>The address is there before the services that use it, the server itself after the first picture: its
-    /// start would delay that.</summary>
+    /// start would delay that. It ends with the process, which loses nothing that was answered.</summary>
     private static void RunBackend(Application application, BackendSettings settings)
     {
         var backend = Task.Run(() => new Backend(settings));
@@ -79,7 +79,6 @@ public static class Program
             application.FrameDrawn = null;
             backend.Result.Start();
         };
-        application.Lifecycle.Destroyed += () => backend.Result.Dispose();
     }
 
     private static Application GameOn(DataFolder folder) => new(folder, application =>
@@ -99,7 +98,7 @@ public static class Program
         PlaceKey = "gallery.place", FirstPlace = new(null, null, 1600, 900),
     };
 
-    /// <summary>Runs until somebody ends the process; nothing that was answered is lost then.</summary>
+    /// <summary>Runs until somebody ends the process.</summary>
     private static int Serve(Options options)
     {
         using var folder = DataFolder.Open(options.DataFolder);

@@ -1,6 +1,8 @@
 using System.IO.Compression;
 using System.Net.Http;
 using System.Text;
+using System.Text.Json.Nodes;
+using LocalBackend.Requests;
 
 namespace LocalBackend.Tests;
 
@@ -29,7 +31,7 @@ public class BackendTests
 
         foreach (var file in Directory.GetFiles(backend.Folder, "*", SearchOption.AllDirectories))
         {
-            using var content = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+            using var content = new StreamReader(File.Open(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
             Assert.DoesNotContain(backend.Token, await content.ReadToEndAsync(TestContext.Current.CancellationToken));
             if (!OperatingSystem.IsWindows())
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
@@ -63,7 +65,7 @@ public class BackendTests
     [Fact]
     public async Task Faults_come_as_ordered()
     {
-        using var backend = new TestBackend("*/complete=dropx1,fetch=503x1,fetch=cutx1");
+        using var backend = new TestBackend(FaultRules.Parse("*/complete=dropx1,fetch=503x1,fetch=cutx1"));
         const string complete =
             """{"puzzle_id":"20260105","data":{"puzzle_data":{},"time":60,"stars":3},"complete":true}""";
 
@@ -83,8 +85,7 @@ public class BackendTests
         return packed.ToArray();
     }
 
-    private static async Task<(int Status, string Error)> Error(
-        Task<(int Status, System.Text.Json.Nodes.JsonNode Answer)> request)
+    private static async Task<(int Status, string Error)> Error(Task<(int Status, JsonNode Answer)> request)
     {
         var (status, answer) = await request;
         return (status, (string)answer["error"]!);

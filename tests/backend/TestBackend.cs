@@ -13,11 +13,11 @@ public sealed class TestBackend : IDisposable
     private readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false });
     private readonly Backend backend;
 
-    public TestBackend(string faults = "nowhere=500")
+    public TestBackend(FaultRules? faults = null)
     {
         backend = new Backend(new BackendSettings(Folder, Folder)
         {
-            Clock = Clock, Faults = FaultRules.Parse(faults), Log = Log.Add,
+            Clock = Clock, Faults = faults ?? FaultRules.None, Log = Log.Add,
         });
         backend.Start();
         Token = backend.OpenSession().Result.Token;

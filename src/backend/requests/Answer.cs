@@ -8,7 +8,10 @@ namespace LocalBackend.Requests;
 internal sealed record Answer(byte[] Body, int Status = 200)
 {
     /// <summary>The answers are no part of a web page, so an apostrophe may stay one.</summary>
-    private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonWriterOptions Readable = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     public static implicit operator Answer(JsonObject json)
     {

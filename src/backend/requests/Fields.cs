@@ -21,11 +21,13 @@ internal sealed class Fields
         try
         {
             var json = JsonDocument.Parse(body, Strict).RootElement;
-            // Reading alone doesn't look inside the texts, and one that is no Unicode would fail later on.
-            using var writer = new Utf8JsonWriter(Stream.Null);
-            json.WriteTo(writer);
             if (json.ValueKind == JsonValueKind.Object && Utf8.IsValid(body.Span))
+            {
+                // Reading alone doesn't look into escaped texts, and one that is no Unicode would fail later on.
+                using var writer = new Utf8JsonWriter(Stream.Null);
+                json.WriteTo(writer);
                 return new Fields(json);
+            }
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {

@@ -6,8 +6,8 @@ using Microsoft.AspNetCore.Http;
 
 namespace LocalBackend.Requests;
 
-/// <summary>The way of every request: a fault if one is due, the route's work as one transaction, the answer, and a line
-/// in the log.</summary>
+/// <summary>The way of every request: a fault if one is due, the route's work as one transaction, the answer, and a
+/// line in the log.</summary>
 internal sealed class Pipeline(
     Database database, TimeProvider clock, FaultRules faults, RequestLog requestLog, Action<string> log)
 {
@@ -35,17 +35,14 @@ internal sealed class Pipeline(
                 return;
             }
 
+            // The server closes a connection on which less comes than was promised.
+            var sent = fault?.Kind == FaultKind.Cut ? answer.Body[..(answer.Body.Length / 2)] : answer.Body;
             context.Response.StatusCode = answer.Status;
             context.Response.ContentType = "application/json";
             context.Response.ContentLength = answer.Body.Length;
-            if (fault?.Kind == FaultKind.Cut)
-            {
-                // The server closes a connection on which less came than was promised.
-                await context.Response.Body.WriteAsync(answer.Body.AsMemory(..(answer.Body.Length / 2)));
-                return;
-            }
-            await context.Response.Body.WriteAsync(answer.Body);
-            outcome = answer.Status.ToString(CultureInfo.InvariantCulture);
+            await context.Response.Body.WriteAsync(sent);
+            if (sent == answer.Body)
+                outcome = answer.Status.ToString(CultureInfo.InvariantCulture);
         }
         finally
         {

@@ -24,7 +24,8 @@ public sealed class DatabaseTests : IDisposable
         {
             using var database = Open(create, add);
             using var data = database.Begin();
-            Assert.Equal(["it's 'here' red"], data.Query($"SELECT text || ' ' || colour FROM note", row => row.GetString(0)));
+            var notes = data.Query($"SELECT text || ' ' || colour FROM note", row => row.GetString(0));
+            Assert.Equal(["it's 'here' red"], notes);
         }
     }
 

@@ -5,7 +5,7 @@ namespace LocalBackend.Tests.Progress;
 public sealed class ProgressServiceTests : IDisposable
 {
     private const string Record =
-        """{"type":"daily","time_spent":60,"grid_data":"AR-","new":[1.50],"published_at":1767654000,"paymentDue":false}""";
+        """{"type":"daily","grid_data":"AR-","new":[1.50],"published_at":1767654000,"paymentDue":false}""";
 
     private readonly TestBackend backend = new();
 
@@ -18,10 +18,11 @@ public sealed class ProgressServiceTests : IDisposable
         Check("false 0 0 60 null", saved);
         Assert.Equal(Record, saved["data"]!.ToJsonString());
 
-        Check("true 0 2 90 2026-01-05T12:00:00Z", await Twice("complete", Body("20260105", Record, time: 90, stars: 2)));
+        const string completed = "true 0 2 90 2026-01-05T12:00:00Z";
+        Check(completed, await Twice("complete", Body("20260105", Record, time: 90, stars: 2)));
         backend.Clock.Now += TimeSpan.FromHours(1);
-        Check("true 0 2 90 2026-01-05T12:00:00Z", await Twice("complete", Body("20260105", "{}", time: 99, stars: 1)));
-        Check("true 0 2 90 2026-01-05T12:00:00Z", await Twice("save_puzzle_progress", Body("20260105", "{}", 5, 0)));
+        Check(completed, await Twice("complete", Body("20260105", "{}", time: 99, stars: 1)));
+        Check(completed, await Twice("save_puzzle_progress", Body("20260105", "{}", time: 5, stars: 0)));
 
         var replayed = await Twice("replay_puzzle", """{"puzzle_id":"20260105"}""");
         Check("false 1 2 0 null", replayed);
@@ -61,10 +62,10 @@ public sealed class ProgressServiceTests : IDisposable
     [InlineData("replay_puzzle", """{"puzzle_id":"20260230"}""", "puzzle_id")]
     [InlineData("replay_puzzle", "[]", "body")]
     [InlineData("save_puzzle_progress", """{"puzzle_id":"starter"}""", "data")]
-    [InlineData("save_puzzle_progress", """{"puzzle_id":"starter","data":{"puzzle_data":{},"time":-1,"stars":1}}""", "time")]
+    [InlineData("complete", """{"puzzle_id":"starter","data":{"puzzle_data":{},"time":-1,"stars":1}}""", "time")]
     [InlineData("complete", """{"puzzle_id":"starter","data":{"puzzle_data":{},"time":1,"stars":4}}""", "stars")]
     [InlineData("complete", """{"puzzle_id":"starter","data":{"puzzle_data":"","time":1,"stars":1}}""", "puzzle_data")]
-    [InlineData("complete", """{"puzzle_id":"starter","data":{"puzzle_data":{"a":"\ud800"},"time":1,"stars":1}}""", "body")]
+    [InlineData("complete", """{"puzzle_id":"starter","data":{"puzzle_data":{"a":"\ud800"}}}""", "body")]
     public async Task What_makes_no_sense_is_refused_by_name(string route, string body, string named)
     {
         var (status, answer) = await backend.Post("pelq/user_puzzles/" + route, body);
