@@ -84,9 +84,9 @@ public static class PuzzleMeasurements
         var date = TimeUtils.DateString(DateTime.UnixEpoch.AddDays(number));
         var description = new PuzzleDescription
         {
-            SourceMoniker = PuzzleDatabase.DailySource,
+            SourceMoniker = DailyPuzzleAgent.Moniker,
             Published = TimeUtils.Parse(date),
-            URN = PuzzleDescription.GetPuzzleURN(PuzzleDatabase.DailySource, date),
+            URN = PuzzleDescription.GetPuzzleURN(DailyPuzzleAgent.Moniker, date),
         };
         var puzzle = new Puzzle(description, grid);
         foreach (var entry in puzzle.EntriesAcrossDown)

@@ -20,6 +20,16 @@ public sealed class PuzzleHistory
         set => events[(int)eventKind] = value;
     }
 
+    /// <summary>From the times as they are stored: in UTC, and empty for what has not happened.</summary>
+    public static PuzzleHistory FromUtc(string acquired, string saved, string completed)
+    {
+        var history = new PuzzleHistory();
+        history.SetUtcString(PuzzleHistoryEvent.Acquired, acquired);
+        history.SetUtcString(PuzzleHistoryEvent.Saved, saved);
+        history.SetUtcString(PuzzleHistoryEvent.Completed, completed);
+        return history;
+    }
+
     /// <param name="eventUtcString">Empty for what has not happened.</param>
     public void SetUtcString(PuzzleHistoryEvent eventKind, string eventUtcString) =>
         this[eventKind] = eventUtcString == "" ? null : new(eventUtcString, DateTimeKind.Utc);

@@ -97,7 +97,7 @@ public static class DBUtils
         """,
         CreateTransactions,
         CreateWeeklyTournament,
-        $"INSERT INTO settings (setting_key, setting_value) VALUES ({SchemaVersionKey}, {SchemaVersion.ToString()})",
+        $"INSERT INTO settings (setting_key, setting_value) VALUES ({SchemaVersionKey}, {SchemaVersion})",
     ];
 
     /// <summary>Makes them in a file that has none.</summary>

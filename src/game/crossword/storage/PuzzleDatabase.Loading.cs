@@ -29,7 +29,7 @@ public sealed partial class PuzzleDatabase
             """,
             row => (
                 State: ReadState(row),
-                History: CreateHistory(row.GetString(6), row.GetString(7), row.GetString(8)),
+                History: PuzzleHistory.FromUtc(row.GetString(6), row.GetString(7), row.GetString(8)),
                 Puzzle: new Puzzle(
                     ReadDescription(row), Puzzle.UnpackGrid(row.GetFieldValue<byte[]>(12)), assembleEntries)));
         if (stored is not [var (state, times, puzzle)])

@@ -16,8 +16,10 @@ public sealed partial class PuzzleDatabase
     public PuzzleRecord? LoadPuzzle(DateTime publishedDate) => GetAnyPuzzleRecord(publishedDate);
 
     /// <summary>The daily puzzle of that date, if it is here.</summary>
-    public PuzzleRecord? GetAnyPuzzleRecord(DateTime date) => PuzzleRecord.SelectPuzzlesByQualifier(
-        database, $"WHERE source_moniker = {DailySource} AND published_date = {TimeUtils.DateString(date)}")
+    public PuzzleRecord? GetAnyPuzzleRecord(DateTime date) => PuzzleRecord
+        .SelectPuzzlesByQualifier(database, $"""
+            WHERE source_moniker = {DailyPuzzleAgent.Moniker} AND published_date = {TimeUtils.DateString(date)}
+            """)
         .FirstOrDefault();
 
     public bool IsPuzzleStarted(string source) => Exists($"source_moniker = {source}");
@@ -25,7 +27,7 @@ public sealed partial class PuzzleDatabase
     public bool IsPuzzleCompleted(string source) =>
         Exists($"source_moniker = {source} AND completed_datetime_UTC != ''");
 
-    public bool IsPuzzleCompleted(DateTime date) => IsPuzzleCompleted(DailySource, date);
+    public bool IsPuzzleCompleted(DateTime date) => IsPuzzleCompleted(DailyPuzzleAgent.Moniker, date);
 
     public bool IsPuzzleCompleted(string source, DateTime date) => Exists($"""
         source_moniker = {source} AND published_date = {TimeUtils.DateString(date)} AND completed_datetime_UTC != ''

@@ -8,11 +8,8 @@ namespace Tqv.Game.Core.IO;
 
 /// <summary>The player's puzzles, with all that was done to them.</summary>
 /// <param name="latestDate">Tells the real date of the newest daily puzzles.</param>
-public sealed partial class PuzzleDatabase(TqvDatabase database, Func<DateTime> latestDate)
+public sealed partial class PuzzleDatabase(TqvDatabase database, Func<DateTime> latestDate) : IPuzzleLoader
 {
-    /// <summary>The source of the daily puzzles of all sizes.</summary>
-    public const string DailySource = "KD_DAILY";
-
     private static string Now => TimeUtils.DateTimeString(TimeUtil.CurrentDateTime());
 
     public List<int> CreatePuzzles(IEnumerable<Puzzle> puzzles) =>
@@ -103,13 +100,9 @@ public sealed partial class PuzzleDatabase(TqvDatabase database, Func<DateTime> 
     private int Create(PuzzlePersistor persistor)
     {
         var puzzle = persistor.Puzzle;
-        var history = persistor.PuzzleHistory;
-        if (history is null)
-        {
-            history = new();
-            history.SetUtcString(PuzzleHistoryEvent.Acquired, Now);
-        }
-        var row = GetProgress(puzzle, persistor.PuzzleControllerState ?? new(), history);
+        var row = GetProgress(
+            puzzle, persistor.PuzzleControllerState ?? new(),
+            persistor.PuzzleHistory ?? PuzzleHistory.FromUtc(acquired: Now, saved: "", completed: ""));
         row[PuzzleColumn.source_moniker] = puzzle.Description.SourceMoniker;
         row[PuzzleColumn.published_date] =
             puzzle.Description.Published is { } date ? TimeUtils.DateString(date) : "";
@@ -156,20 +149,11 @@ public sealed partial class PuzzleDatabase(TqvDatabase database, Func<DateTime> 
     {
         var times = database.Read(
             $"SELECT acquired_datetime_UTC, completed_datetime_UTC FROM puzzle WHERE id = {id}",
-            row => CreateHistory(row.GetString(0), Now, row.GetString(1)));
+            row => PuzzleHistory.FromUtc(row.GetString(0), Now, row.GetString(1)));
         return times is [var history] ? history : throw NoPuzzle(id);
     }
 
     private static ArgumentException NoPuzzle(int id) => new($"Puzzle does not exist: {id}");
-
-    private static PuzzleHistory CreateHistory(string acquired, string saved, string completed)
-    {
-        var history = new PuzzleHistory();
-        history.SetUtcString(PuzzleHistoryEvent.Acquired, acquired);
-        history.SetUtcString(PuzzleHistoryEvent.Saved, saved);
-        history.SetUtcString(PuzzleHistoryEvent.Completed, completed);
-        return history;
-    }
 
     /// <summary>The part of a row that changes as the puzzle is played.</summary>
     private static Dictionary<PuzzleColumn, object?> GetProgress(

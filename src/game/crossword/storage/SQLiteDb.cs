@@ -100,7 +100,6 @@ public class SQLiteDb : IDisposable
         foreach (var command in commands.Values)
             command.Dispose();
         connection.Dispose();
-        GC.SuppressFinalize(this);
     }
 
     /// <summary>Brings the log into the file on another thread.</summary>

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Norvo.Core.Util;
 using Tqv.Game.Core.Models;
 using Tqv.Utility;
 
@@ -64,7 +65,8 @@ internal static class SchemaUpdate
             StringUtils.DigestToHex(PuzzleDescription.GetPuzzleURN(sourceMoniker, publishedDate)));
         foreach (var statement in Steps[(version - 1)..].SelectMany(step => step))
             Write(database, statement);
-        new SettingDatabase(database).SaveSetting(DBUtils.SchemaVersionKey, DBUtils.SchemaVersion.ToString());
+        new SettingDatabase(database).SaveSetting(
+            DBUtils.SchemaVersionKey, StringUtil.ToStringInvariant(DBUtils.SchemaVersion));
     });
 
     private static void Write(TqvDatabase database, FormattableString statement)

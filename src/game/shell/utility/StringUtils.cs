@@ -6,7 +6,7 @@ namespace Tqv.Utility;
 
 public static class StringUtils
 {
-    /// <summary>The SHA-1 digest of the text in capital hexadecimal digits, by which stored puzzles are found.</summary>
+    /// <summary>The SHA-1 digest of the text in capital hexadecimal digits; stored puzzles are known by it.</summary>
     public static string DigestToHex(string text) =>
         Convert.ToHexString(CryptoUtil.ComputeSHA1Hash(Encoding.UTF8.GetBytes(text)));
 

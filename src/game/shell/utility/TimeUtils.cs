@@ -89,5 +89,7 @@ public static partial class TimeUtils
     };
 
     private static TimeZoneInfo Zone(string id, string windowsId) =>
-        TimeZoneInfo.TryFindSystemTimeZoneById(id, out var zone) ? zone : TimeZoneInfo.FindSystemTimeZoneById(windowsId);
+        TimeZoneInfo.TryFindSystemTimeZoneById(id, out var zone)
+            ? zone
+            : TimeZoneInfo.FindSystemTimeZoneById(windowsId);
 }

@@ -22,11 +22,11 @@ internal static class Databases
         var puzzle = Grids.Create("ARM.", "LOAF", "LANE", ".DEW");
         puzzle.Description = new PuzzleDescription
         {
-            SourceMoniker = PuzzleDatabase.DailySource,
+            SourceMoniker = DailyPuzzleAgent.Moniker,
             Published = TimeUtils.Parse(storedDate),
             Title = "Small Change",
             Author = "O'Hara \"; DROP TABLE puzzle",
-            URN = PuzzleDescription.GetPuzzleURN(PuzzleDatabase.DailySource, storedDate),
+            URN = PuzzleDescription.GetPuzzleURN(DailyPuzzleAgent.Moniker, storedDate),
         };
         foreach (var entry in puzzle.EntriesAcrossDown)
             entry.Clue = $"Clue of {entry.Solution}";

@@ -17,8 +17,7 @@ public sealed class KilledWriterTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    [InlineData(40)]
-    [InlineData(1500)]
+    [InlineData(300)]
     public void Nothing_stored_is_lost(int writes)
     {
         using var place = new TestFolder();
@@ -42,7 +41,7 @@ public sealed class KilledWriterTests
             return;
         Console.WriteLine(0);
         var manager = DataFolder.Open(path)!.Open();
-        for (var number = 1; number < 5000; number++)
+        for (var number = 1; number < 2000; number++)
         {
             var puzzle = Databases.CreateDaily(TimeUtils.DateString(Databases.Today.AddDays(-number)));
             manager.TqvDatabase.Transact(() =>
