@@ -26,7 +26,7 @@ public sealed class PlayCommand
             else if (counts.FullyFilledIncorrectly)
                 Console.WriteLine($"full, {counts.CellCountIncorrect} wrong");
         };
-        solver.Initialize(ShowCommand.Load(file), null);
+        solver.Initialize(ShowCommand.Load(File.ReadAllBytes(file)), null);
     }
 
     private int Run(string steps)

@@ -81,6 +81,34 @@ public class SolverTests : ISolverScreen, IJTrackManager
         Assert.Equal("1 0 Across", solver.Selection.ToString());
     }
 
+    /// <summary>Two players press the same keys; one of them is interrupted at every key.</summary>
+    [Fact]
+    public void A_saved_game_goes_on_as_if_nothing_had_happened()
+    {
+        var solver = Start(Settings, ShowPuzzleOrigin.today);
+        var interrupted = Start(Settings, ShowPuzzleOrigin.today);
+        var random = new Random(1);
+        for (var key = 0; key < 2000; key++)
+        {
+            var grid = Puzzle.UnpackGrid(interrupted.Puzzle.PackGrid());
+            interrupted.Initialize(new Puzzle(puzzle.Description, grid), interrupted.SaveState());
+            var pressed = "ARMLOFNEDW<<>".Substring(random.Next(13), 1);
+            var tapped = puzzle.Cells[random.Next(14)].Location;
+            foreach (var each in new[] { solver, interrupted })
+            {
+                if (key % 5 == 0)
+                    each.PickCell(each.Puzzle.At(tapped.Y, tapped.X));
+                Press(each, pressed);
+            }
+
+            Assert.Equal(solver.Selection, interrupted.Selection);
+            Assert.Equal(solver.Puzzle.Responses(), interrupted.Puzzle.Responses());
+            solver.Puzzle.GetFilledCellCount(out var correct, out var incorrect, out _);
+            Assert.Equal(solver.Puzzle.Cells.Count(cell => cell.IsCorrect), correct);
+            Assert.Equal(solver.Puzzle.Cells.Count(cell => !cell.IsEmpty), correct + incorrect);
+        }
+    }
+
     [Fact]
     public void Letters_and_full_words_are_tracked()
     {
