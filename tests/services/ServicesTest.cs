@@ -1,3 +1,4 @@
+using Norvo.Core.EngineUtil;
 using Norvo.Core.Net;
 using Norvo.Core.Platform;
 using Norvo.Core.Tests.Net;
@@ -28,7 +29,10 @@ public abstract class ServicesTest : NetworkTest
 
     protected static ServicesSettings Build(Action<ServicesSettings.Builder>? change = null)
     {
-        var builder = new ServicesSettings.Builder { NorvoAppId = "7" };
+        var builder = new ServicesSettings.Builder
+        {
+            NorvoAppId = "7", ThreadDispatcher = new EngineThreadDispatcher(), AllowCustomServiceUrl = true,
+        };
         change?.Invoke(builder);
         return builder.Build();
     }

@@ -9,6 +9,7 @@ public sealed class MvtDependencyServicesCommon
 {
     public override void Init(Core.Mvt.Builder builder)
     {
+        KnownTypes.Add(typeof(PackageInfo));
         builder.SetFactory(typeof(NorvoServicesEnvironment), _ => NorvoServicesEnvironment.Production);
         builder.SetFactory(services => new ServicesSettings.Builder
         {

@@ -62,7 +62,7 @@ public sealed partial class IdentityServiceUtils
         ("custom_attributes", ToJson(customAttributes)));
 
     public static JsonFragment RequestRollbackJson(string? wuxToken, string? password) =>
-        Members(("token", wuxToken), ("password", password));
+        Members(("token", wuxToken), ("password", password ?? (object)new JsonFragment("null")));
 
     public static JsonFragment RequestGameAccountsJson(IEnumerable<LoginCredentials>? loginCredentials) =>
         Members(("logins", ToJson(
