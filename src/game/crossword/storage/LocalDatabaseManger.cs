@@ -16,6 +16,7 @@ public sealed class LocalDatabaseManger : IDisposable
         TqvDatabase = CreateDatabase(folder, userNumber);
         SettingDatabase = new(TqvDatabase);
         PuzzleDatabase = new(TqvDatabase, latestDate);
+        UnpostedDatabase = new(TqvDatabase);
     }
 
     public TqvDatabase TqvDatabase { get; }
@@ -24,6 +25,11 @@ public sealed class LocalDatabaseManger : IDisposable
 
     public PuzzleDatabase PuzzleDatabase { get; }
 
+    public UnpostedDatabase UnpostedDatabase { get; }
+
+    /// <summary>The player whose puzzles these are; empty before the first session.</summary>
+    public string Owner => SettingDatabase.LoadSetting(OwnerKey, "");
+
     public static TqvDatabase CreateDatabase(DataFolder? folder, int userNumber = 1) =>
         TqvDatabase.OpenOrCreate(folder, FormattableString.Invariant($"User{userNumber}.db"));
 
@@ -31,12 +37,14 @@ public sealed class LocalDatabaseManger : IDisposable
     /// forgotten.</summary>
     public void SetOwner(string playerId) => TqvDatabase.Transact(() =>
     {
-        if (SettingDatabase.LoadSetting(OwnerKey, playerId) != playerId)
+        if (Owner == "")
+            UnpostedDatabase.AssignTo(playerId);
+        else if (Owner != playerId)
             Reset();
         SettingDatabase.SaveSetting(OwnerKey, playerId);
     });
 
-    /// <summary>Forgets all puzzles and trophies. Other settings stay.</summary>
+    /// <summary>Forgets all puzzles and trophies. Other settings stay, and what the server has yet to hear.</summary>
     public void Reset() => TqvDatabase.Transact(() =>
     {
         TqvDatabase.Write($"DELETE FROM puzzle");

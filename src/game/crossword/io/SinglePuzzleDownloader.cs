@@ -1,0 +1,98 @@
+using Norvo.Core.JLogger;
+using Norvo.Core.Tasks;
+using Tqv.Game.Core.Controllers;
+using Tqv.Game.Core.Models;
+using Tqv.Game.Managers;
+using Tqv.Game.Managers.Dto;
+using Tqv.Utility;
+using static Tqv.Core.PuzzleManager;
+
+namespace Tqv.Game.Core.IO;
+
+/// <summary>Fetches the puzzle that the player is about to open, and stores it.</summary>
+public sealed class SinglePuzzleDownloader(LocalDatabaseManger database, IJTrackManager? track = null)
+{
+    public const string WaitMessage = "Downloading Puzzle";
+
+    private readonly TaskLock oneAfterTheOther = new();
+    private readonly Dictionary<(string Source, string Puzzle), Task<int?>> downloads = [];
+
+    /// <summary>Takes the place of what is stored of the same puzzle; where that is only the server's progress, the
+    /// new one begins with it. Who asks for a puzzle that is on its way already gets the same answer.</summary>
+    /// <param name="entryFrom">The screen or feature that asks.</param>
+    /// <returns>The id of the stored puzzle, or null if it can't be had.</returns>
+    public Task<int?> Acquire(IPuzzleToken puzzle, ShowPuzzleOrigin puzzleOrigin, string entryFrom = "home_page")
+    {
+        var key = (puzzle.Issuer.SourceMoniker, puzzle.Description);
+        return downloads.GetValueOrDefault(key) is { IsCompleted: false } running
+            ? running
+            : downloads[key] = oneAfterTheOther.Lock(() => Download(puzzle, puzzleOrigin, entryFrom));
+    }
+
+    private Task<int?> Download(IPuzzleToken token, ShowPuzzleOrigin origin, string entryFrom)
+    {
+        var outcome = new TaskCompletionSource<int?>();
+        try
+        {
+            token.Issuer.Acquire(
+                token,
+                puzzle =>
+                {
+                    var id = Store(puzzle);
+                    Track(puzzle.Description, origin, entryFrom);
+                    outcome.SetResult(id);
+                },
+                () => outcome.SetResult(null));
+        }
+        catch (Exception e)
+        {
+            Log<SinglePuzzleDownloader>.Error(e, $"The puzzle {token.Description} can't be had.");
+            outcome.TrySetResult(null);
+        }
+        return outcome.Task;
+    }
+
+    private int Store(Puzzle puzzle) => database.TqvDatabase.Transact(() =>
+    {
+        var store = database.PuzzleDatabase;
+        var stored = PuzzleRecord.SelectPuzzlesByQualifier(
+            database.TqvDatabase, $"WHERE urn_digest = {puzzle.Description.URN_Digest}").SingleOrDefault();
+        if (stored is not null)
+            store.DeletePuzzle(stored.ID);
+        if (stored is not { IsProxy: true })
+            return store.CreatePuzzles([puzzle]).Single();
+
+        var id = store.CreatePuzzles([ApplyPuzzleProxy(stored, puzzle)]).Single();
+        store.SetField(PuzzleDatabase.PuzzleColumn.payment_due, stored.PaymentDue.ToString(), id);
+        return id;
+    });
+
+    private static PuzzlePersistor ApplyPuzzleProxy(PuzzleRecord placeholder, Puzzle puzzle)
+    {
+        var history = new PuzzleHistory();
+        history.SetUtcString(PuzzleHistoryEvent.Acquired, placeholder.AcquiredUTCStr);
+        history.SetUtcString(PuzzleHistoryEvent.Saved, placeholder.SavedUTCStr);
+        history.SetUtcString(PuzzleHistoryEvent.Completed, placeholder.CompletedUTCStr);
+        var controller = new PuzzleController();
+        controller.Initialize(puzzle, null);
+        PuzzleSyncManager.Merge(GameServerJson.Read<PuzzleResponse>(placeholder.SyncData), controller);
+        return new(puzzle, controller.SaveState(), history);
+    }
+
+    private void Track(IPuzzleDescription puzzle, ShowPuzzleOrigin origin, string entryFrom)
+    {
+        var published = puzzle.Published ?? TimeUtils.Now;
+        var date = DailyDate.FromStored(published);
+        var (phylum, clazz, genus, value) = origin switch
+        {
+            ShowPuzzleOrigin.today or ShowPuzzleOrigin.archives or ShowPuzzleOrigin.in_progress =>
+                ("Daily", TimeUtils.DateString(published), date.Real.DayOfWeek.ToString(), 1),
+            ShowPuzzleOrigin.advent_event or ShowPuzzleOrigin.collection_event =>
+                ("event", origin.ToString(), null, 2),
+            ShowPuzzleOrigin.puzzle_pack => ("puzzle_pack", "puzzle_pack", null, 3),
+            _ => default((string?, string?, string?, int)),
+        };
+        var prefix = date.Size == ShowPuzzleGridType.regular ? null : $"{date.Size}_";
+        track?.TrackGameAction("puzzle_download", prefix + phylum, prefix + clazz, entryFrom, genus, value);
+    }
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+using Tqv.Utility;
+
+namespace Tqv.Game.Managers;
+
+/// <summary>How the game server names puzzles: by the stored date, as in 20260105.</summary>
+public static class PuzzleId
+{
+    public const string Starter = "starter";
+
+    private const string DateFormat = "yyyyMMdd";
+
+    public static string Of(DateTime storedDate) => storedDate.ToString(DateFormat, CultureInfo.InvariantCulture);
+
+    /// <summary>Null for the name of anything but a daily puzzle.</summary>
+    public static DateTime? ToStoredDate(string puzzleId) => DateTime.TryParseExact(
+        puzzleId, DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : null;
+
+    /// <summary>When the puzzle came out, in Unix seconds as far as they reach.</summary>
+    public static int GetPublishedAt(DateTime storedDate) =>
+        TimeUtils.GetUnixTime(storedDate.AddHours(22).AddSeconds(-TimeUtils.NYC_UTC_OffsetSeconds()));
+}

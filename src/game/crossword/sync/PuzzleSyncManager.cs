@@ -1,0 +1,169 @@
+using Norvo.Core.JLogger;
+using Norvo.Core.Tasks;
+using Tqv.Core;
+using Tqv.Game.Core.Controllers;
+using Tqv.Game.Core.IO;
+using Tqv.Game.Core.Models;
+using Tqv.Game.Managers.Dto;
+using Tqv.SQLite;
+using Tqv.Utility;
+
+namespace Tqv.Game.Managers;
+
+/// <summary>Keeps the player's puzzles here and on the game server in step.</summary>
+public sealed partial class PuzzleSyncManager : IDisposable
+{
+    private const int PageSize = 50;
+
+    /// <summary>More than anybody can have: a server that goes on after it has lost its way.</summary>
+    private const int MostPages = 1000;
+
+    private readonly IRNXPuzzleApi api;
+    private readonly LocalDatabaseManger database;
+    private readonly DailyPuzzleAgent dailyPuzzles;
+    private readonly GameEventManager events;
+    private readonly GameLoadingManager loading;
+    private readonly Func<int, PuzzleManager.ShowPuzzleGridType, int> getStarCount;
+
+    /// <summary>The server hears of things in the order in which they happened, and no answer comes too late to be
+    /// true.</summary>
+    private readonly TaskLock oneAfterTheOther = new();
+
+    /// <param name="getStarCount">Tells the stars for a time in seconds on a grid of that size.</param>
+    public PuzzleSyncManager(
+        IRNXPuzzleApi api, LocalDatabaseManger database, DailyPuzzleAgent dailyPuzzles, GameEventManager events,
+        GameLoadingManager loading, Func<int, PuzzleManager.ShowPuzzleGridType, int> getStarCount)
+    {
+        this.api = api;
+        this.database = database;
+        this.dailyPuzzles = dailyPuzzles;
+        this.events = events;
+        this.loading = loading;
+        this.getStarCount = getStarCount;
+        events.RegisterEventHandler(GameEventManager.RnxSessionAcquiredEvent, OnRnxSessionAcquired);
+    }
+
+    /// <summary>Raised after each pull, also one that broke off: what was counted of the puzzles has to be counted
+    /// again.</summary>
+    public event Action? Synced;
+
+    public void Dispose() =>
+        events.UnRegisterEventHandler(GameEventManager.RnxSessionAcquiredEvent, OnRnxSessionAcquired);
+
+    /// <summary>The step of the start that waits for the player's puzzles, with all its tries.</summary>
+    public async Task SyncPuzzles()
+    {
+        bool isComplete;
+        do
+        {
+            loading.StartTask(GameLoadingStep.PuzzleSyncCompleted);
+            isComplete = await SyncPuzzlesAsync();
+        }
+        while (!isComplete && await loading.DelayTask(GameLoadingStep.PuzzleSyncCompleted));
+
+        loading.SetTaskCompleted(GameLoadingStep.PuzzleSyncCompleted, isComplete);
+        if (isComplete)
+            events.FireEvent(GameEventManager.SyncPuzzlesComplete);
+    }
+
+    /// <summary>Tells the server what it has yet to hear, then takes over what it knows.</summary>
+    /// <returns>Whether everything came.</returns>
+    public async Task<bool> SyncPuzzlesAsync()
+    {
+        try
+        {
+            await PostChanges();
+            var excluded = GetPuzzleIdsToExclude();
+            for (var page = 1; page <= MostPages; page++)
+            {
+                var number = page;
+                if (await oneAfterTheOther.Lock(() => Pull(number, excluded)) is not { } count)
+                    return false;
+                if (count < PageSize)
+                    return true;
+            }
+            return false;
+        }
+        catch (Exception e)
+        {
+            Log<PuzzleSyncManager>.Error(e, "The puzzles could not be synchronised.");
+            return false;
+        }
+        finally
+        {
+            Synced?.Invoke();
+        }
+    }
+
+    /// <summary>Brings a puzzle that was just bound to where the server's record is.</summary>
+    public static void Merge(PuzzleResponse syncState, PuzzleController controller)
+    {
+        var data = SyncedRNXPuzzleProxy.CreatePuzzleDataFromPuzzleResponse(syncState);
+        controller.TimerElapsed = Math.Max(syncState.time, data.time_spent);
+        controller.Completed = SyncedRNXPuzzleProxy.IsComplete(syncState);
+        if (controller.Completed)
+            controller.EnterAllResponses();
+        else
+            controller.EnterLocalGridData(data, fireEvent: false);
+    }
+
+    private void OnRnxSessionAcquired(string eventId, object[]? data) =>
+        SyncPuzzles().LogIfAnyErrors(Log<PuzzleSyncManager>.Instance, nameof(SyncPuzzles));
+
+    /// <summary>Puzzles that are solved here need not come again.</summary>
+    private string? GetPuzzleIdsToExclude()
+    {
+        var ids = database.TqvDatabase.Read(
+            $"SELECT source_moniker, published_date FROM puzzle WHERE completed_datetime_UTC != '' ORDER BY id",
+            row => row.GetString(0) switch
+            {
+                DailyPuzzleAgent.Moniker => PuzzleId.Of(TimeUtils.Parse(row.GetString(1))),
+                PuzzleManager.StarterPuzzleSourceMoniker => PuzzleId.Starter,
+                _ => "",
+            });
+        return ids.Count == 0 ? null : string.Join(',', ids);
+    }
+
+    /// <returns>The number of puzzles on the page, or null if it did not come.</returns>
+    private async Task<int?> Pull(int page, string? excluded)
+    {
+        var owner = database.Owner;
+        var answer = await api.Get(page, excluded);
+        if (!answer.IsSuccessful || database.Owner != owner)
+            return null;
+        database.TqvDatabase.Transact(() => Store(answer.SuccessValue.puzzles));
+        return answer.SuccessValue.puzzles.Count;
+    }
+
+    /// <summary>Puzzles that are new here get a placeholder; those that are here are finished if the server says so.
+    /// </summary>
+    private void Store(List<PuzzleResponse> puzzles)
+    {
+        // Of these the server does not know yet that they are being played again.
+        var replayed = database.UnpostedDatabase.GetChanges(database.Owner)
+            .Where(change => change.Kind == UnpostedKind.replay).Select(change => change.PuzzleId).ToHashSet();
+        var proxies = new Dictionary<string, SyncedRNXPuzzleProxy>();
+        foreach (var puzzle in puzzles.Where(puzzle => !replayed.Contains(puzzle.puzzle_id)))
+            if (new SyncedRNXPuzzleProxy(puzzle) is { URN: not null } proxy)
+                proxies[proxy.URN_Digest] = proxy;
+
+        var stored = PuzzleRecord.SelectPuzzlesByQualifier(
+            database.TqvDatabase, $"WHERE sync_data = '' AND urn_digest IN ({proxies.Keys})");
+        foreach (var record in stored)
+            if (proxies.Remove(record.URN_Digest, out var proxy)
+                && proxy.CompletedUTC is { } time && !record.IsCompleted)
+                Finish(record.ID, proxy.SyncState, time);
+        database.PuzzleDatabase.CreatePuzzleProxies(proxies.Values);
+    }
+
+    private void Finish(int id, PuzzleResponse syncState, DateTime completed)
+    {
+        var puzzle = database.PuzzleDatabase.LoadPuzzle(
+            id, assembleEntries: true, loadClues: false, out var state, out var history);
+        var controller = new PuzzleController();
+        controller.Initialize(puzzle, state);
+        Merge(syncState, controller);
+        history.SetUtcString(PuzzleHistoryEvent.Completed, TimeUtils.DateTimeString(completed));
+        database.PuzzleDatabase.SavePuzzle(id, new(puzzle, controller.SaveState(), history));
+    }
+}

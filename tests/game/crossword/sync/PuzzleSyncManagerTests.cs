@@ -1,0 +1,125 @@
+using Tools.Puzzles;
+using Tqv.Game.Core.IO;
+using Tqv.Game.Managers;
+using Tqv.SQLite;
+
+namespace Tqv.Tests.Crossword.Sync;
+
+public sealed class PuzzleSyncManagerTests : OnlineTest
+{
+    [Fact]
+    public void A_solved_puzzle_comes_back_on_another_device()
+    {
+        Play("phone", game => Solve(game, "2026-01-05"));
+
+        Play("tablet", async game =>
+        {
+            Assert.True(await game.Sync());
+            var placeholder = Single(game);
+            Assert.Equal((true, true, 75, "2026-01-05 12:00:00"),
+                (placeholder.IsProxy, placeholder.IsCompleted, placeholder.Elapsed, placeholder.CompletedUTCStr));
+
+            var solver = game.Open((await Fetch(game, "2026-01-05"))!.Value);
+            Assert.Equal("ARM. LOAF LANE .DEW", solver.Puzzle.Responses());
+            Assert.Equal((true, 75), (solver.Completed, solver.TimerElapsed));
+            Assert.Equal("2026-01-05 12:00:00", Single(game).CompletedUTCStr);
+            return true;
+        });
+    }
+
+    [Fact]
+    public void A_puzzle_is_gone_on_with_where_it_was_saved_last()
+    {
+        Play("phone", async game =>
+        {
+            var solver = await Solve(game, "2026-01-05", lettersLeft: 10);
+            await game.Puzzles.PuzzleSyncManager.OnPuzzleSaved(solver);
+            return true;
+        });
+
+        Play("tablet", async game =>
+        {
+            await game.Sync();
+            Assert.Equal(0.29f, Single(game).CompletionPercent);
+            var solver = game.Open((await Fetch(game, "2026-01-05"))!.Value);
+            Assert.Equal("ARM. L--- ---- .---", solver.Puzzle.Responses());
+            Assert.Equal((false, 75), (solver.Completed, solver.TimerElapsed));
+            return true;
+        });
+    }
+
+    /// <summary>Whether the server never heard of it, or did its work and could not say so.</summary>
+    [Theory]
+    [InlineData("complete=503")]
+    [InlineData("complete=401")]
+    [InlineData("complete=drop")]
+    [InlineData("complete=cut")]
+    public void What_the_server_did_not_confirm_is_told_again_before_anything_is_fetched(string faults)
+    {
+        Play("phone", async game =>
+        {
+            await Solve(game, "2026-01-05");
+            await Solve(game, "1026-01-05");
+            Assert.True(Single(game, "2026-01-05").IsCompleted);
+            return true;
+        }, faults);
+        TakeRequests();
+
+        Play("phone", game => game.Sync());
+        Assert.Equal("complete 200, complete 200, fetch 200", TakeRequests());
+        Play("phone", game => game.Sync());
+        Assert.Equal("fetch 200", TakeRequests());
+        Assert.Equal("1026-01-05 2026-01-05", Play("tablet", SyncAndListSolved));
+    }
+
+    [Fact]
+    public void What_the_server_refuses_is_not_told_again()
+    {
+        Play("phone", game => Solve(game, "2026-01-05"), "complete=404");
+        TakeRequests();
+        Play("phone", game => game.Sync());
+        Assert.Equal("fetch 200", TakeRequests());
+        Assert.Equal("2026-01-05", Play("phone", SyncAndListSolved));
+    }
+
+    [Fact]
+    public void A_replay_goes_on_whatever_the_server_says()
+    {
+        Play("phone", game => Solve(game, "2026-01-05"));
+        Play("phone", async game => { await Replay(game); return true; }, "replay=503");
+        Assert.Equal("", Play("phone", SyncAndListSolved, "replay=503"));
+        Assert.Equal("2026-01-05", Play("tablet", SyncAndListSolved));
+
+        Assert.Equal("", Play("phone", SyncAndListSolved));
+        Assert.Equal("", Play("laptop", SyncAndListSolved));
+    }
+
+    /// <summary>If the replay came last, it would take back what followed it.</summary>
+    [Fact]
+    public void Changes_of_a_puzzle_reach_the_server_in_their_order()
+    {
+        Play("phone", async game =>
+        {
+            await Solve(game, "2026-01-05");
+            await Replay(game);
+            await Solve(game, "2026-01-05");
+            return true;
+        }, "complete=503x1,replay=drop");
+        TakeRequests();
+
+        Play("phone", game => game.Sync());
+        Assert.Equal("replay_puzzle 200, complete 200, fetch 200", TakeRequests());
+        Assert.Equal("2026-01-05", Play("tablet", SyncAndListSolved));
+    }
+
+    private static PuzzleRecord Single(PuzzleGame game, string? storedDate = null) =>
+        PuzzleRecord.SelectPuzzlesByQualifier(game.Database.TqvDatabase)
+            .Single(each => storedDate is null || each.Published == Tqv.Utility.TimeUtils.Parse(storedDate));
+
+    private static Task Replay(PuzzleGame game)
+    {
+        var id = Single(game).ID;
+        return game.Puzzles.PuzzleSyncManager.OnPuzzleReplayed(
+            "20260105", () => game.Database.PuzzleDatabase.ResetPuzzle(id));
+    }
+}
