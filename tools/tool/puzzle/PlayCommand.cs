@@ -9,7 +9,8 @@ namespace Tools.Puzzles;
 public sealed class PlayCommand
 {
     public static readonly ToolCommand Command = new("play", "FILE STEPS",
-        "plays steps such as \"tap 0 2; type ARM; delete; next; down; save\"", args => new PlayCommand(args[0]).Run(args[1]));
+        "plays steps such as \"tap 0 2; type ARM; delete; next; down; save\"",
+        args => new PlayCommand(args[0]).Run(args[1]));
 
     private readonly SolverPuzzleController solver = new(null, new UnchangedSettings(), ShowPuzzleOrigin.today,
         ShowPuzzleGridType.regular, () => default);
@@ -47,8 +48,9 @@ public sealed class PlayCommand
                 Tap(GridVector.Parse($"{row} {column} None").Origin);
                 break;
             case ["type", var letters]:
-                foreach (var letter in letters.Where(_ => solver.Enabled))
-                    solver.KeyboardLetter(letter);
+                foreach (var letter in letters)
+                    if (solver.Enabled)
+                        solver.KeyboardLetter(letter);
                 break;
             case ["delete"]:
                 if (solver.Enabled)
@@ -76,8 +78,8 @@ public sealed class PlayCommand
                 SaveAndLoad();
                 break;
             default:
-                throw new FormatException($"Nobody knows how to \"{step}\". The steps are tap ROW COLUMN, type LETTERS, "
-                    + "delete, next, previous, up, down, left, right and save.");
+                throw new FormatException($"\"{step}\" is no step. There are tap ROW COLUMN, type LETTERS, delete, next, "
+                    + "previous, up, down, left, right and save.");
         }
     }
 
@@ -88,17 +90,12 @@ public sealed class PlayCommand
             solver.PickCell(cell);
     }
 
-    /// <summary>Goes on with what the bytes and texts of a saved puzzle give back.</summary>
+    /// <summary>Goes on with a grid that was read back from its stored bytes.</summary>
     private void SaveAndLoad()
     {
-        var saved = solver.SaveState();
         var puzzle = new Puzzle(solver.Puzzle.Description, Puzzle.UnpackGrid(solver.Puzzle.PackGrid()));
         foreach (var (old, entry) in solver.Puzzle.EntriesAcrossDown.Zip(puzzle.EntriesAcrossDown))
             entry.Clue = old.Clue;
-        solver.Initialize(puzzle, new PuzzleControllerState
-        {
-            Selection = GridVector.Parse(saved.Selection!.ToString()),
-            Completed = saved.Completed,
-        });
+        solver.Initialize(puzzle, solver.SaveState());
     }
 }

@@ -3,7 +3,7 @@ using Tqv.Game.Core.Models;
 namespace Tqv.Game.Core.IO;
 
 /// <summary>Trusts the date that it is told, not the one in the document.</summary>
-public class DatedJsonPuzzleLoader(string sourceMoniker) : JsonPuzzleLoader(sourceMoniker), IDatedBinaryPuzzleLoader
+public class DatedJsonPuzzleLoader(string sourceMoniker) : JsonPuzzleLoader(sourceMoniker)
 {
     /// <summary>The date under which the puzzle is stored.</summary>
     public DateTime? Date { get; set; }

@@ -7,7 +7,7 @@ namespace Tqv.Game.Core.IO;
 
 /// <summary>Builds puzzles from JSON documents. A document that can't be played is refused with a
 /// <see cref="FormatException"/> that names the faulty field.</summary>
-public class JsonPuzzleLoader(string sourceMoniker) : IBinaryPuzzleLoader
+public class JsonPuzzleLoader(string sourceMoniker) : IPuzzleLoader
 {
     private const int MaxSide = 21;
     private const char Black = '.';

@@ -12,7 +12,6 @@ public sealed partial class Puzzle
     private readonly int[] fills = new int[Enum.GetValues<CellFill>().Length];
     private readonly int[,] clueNumbers;
     private int totalClueInPuzzle = 1;
-    private bool? hasSolution;
 
     /// <param name="grid">Rows and columns; a black square is null. The puzzle owns the cells from now on.</param>
     /// <param name="assembleEntries">Without entries there are no clues and no way to move through the grid.</param>
@@ -20,7 +19,7 @@ public sealed partial class Puzzle
     {
         Description = description;
         Grid = grid;
-        allCells = [.. grid.Cast<GridCell?>().OfType<GridCell>()];
+        allCells = [.. grid.OfType<GridCell>()];
         foreach (var cell in allCells)
             cell.CountIn(fills);
 
@@ -50,7 +49,7 @@ public sealed partial class Puzzle
 
     public bool IsFilled => !Array.Exists(allCells, GridCell.CellIsEmpty);
 
-    public bool HasSolution => hasSolution ??= Array.Exists(allCells, cell => cell.Solution != '?');
+    public bool HasSolution => Array.Exists(allCells, cell => cell.Solution != '?');
 
     /// <summary>More than half of the filled squares are checked.</summary>
     public bool IsChecked => AreMostlyChecked(allCells);
