@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Engine;
 using LocalBackend;
 using Norvo.Core;
@@ -108,15 +109,18 @@ public static class WindowMeasurements
     }
 
     /// <summary>Linux's usual figure only counts who happens to run when the clock ticks, which is far off for a program
-    /// that wakes sixty times a second; the scheduler knows better.</summary>
+    /// that wakes sixty times a second; this clock is exact.</summary>
     private static double ProcessorSeconds()
     {
+        const int processClock = 2;
         if (!OperatingSystem.IsLinux())
             return Environment.CpuUsage.TotalTime.TotalSeconds;
-        var nanoseconds = Directory.GetDirectories("/proc/self/task")
-            .Sum(thread => long.Parse(File.ReadAllText(thread + "/schedstat").Split(' ')[0], CultureInfo.InvariantCulture));
-        return nanoseconds / 1e9;
+        _ = ReadClock(processClock, out var time);
+        return time.Seconds + time.Nanoseconds / 1e9;
     }
+
+    [DllImport("libc", EntryPoint = "clock_gettime")]
+    private static extern int ReadClock(int clock, out (nint Seconds, nint Nanoseconds) time);
 
     private static unsafe void PushEnter()
     {
