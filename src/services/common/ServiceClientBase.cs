@@ -2,7 +2,6 @@ using System.Collections;
 using Norvo.Core.JLogger;
 using Norvo.Core.JsonUtil;
 using Norvo.Core.Net;
-using Norvo.Core.Tasks;
 using Norvo.Core.Util;
 using Headers = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 using Parameters = System.Collections.Generic.Dictionary<string, object?>;

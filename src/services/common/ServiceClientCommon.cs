@@ -53,7 +53,7 @@ public abstract class ServiceClientCommon : ServiceClientBase
         ReadyInternalAuth?.Invoke(this, EventArgs.Empty);
     }
 
-    /// <summary>Who waits for a session when this one is null goes on waiting only if there was none before.</summary>
+    /// <summary>Taking the session away makes nobody wait who did not wait before.</summary>
     public override void SetSession(ServiceSession? session)
     {
         if (!IsUsable())

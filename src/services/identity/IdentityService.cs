@@ -37,7 +37,7 @@ public sealed class IdentityService(ServiceClientBase serviceClient, ServiceEnvi
             loginCredentials, locale, marketingOptIn, advertisementIdentifiers,
             securityLoginCredentials: securityLoginCredentials, customAttributes: customAttributes,
             captchaToken: captchaToken),
-        AccountCreated.Parse);
+        ReadAccountCreated);
 
     public override Task<Result<AccountCreated, IdentityServiceError>> Recover(
         LoginCredentials? loginCredentials, string? locale, bool? marketingOptIn,
@@ -48,7 +48,7 @@ public sealed class IdentityService(ServiceClientBase serviceClient, ServiceEnvi
             RequestJson(
                 loginCredentials, locale, marketingOptIn, advertisementIdentifiers,
                 securityLoginCredentials: securityLoginCredentials, customAttributes: customAttributes),
-            AccountCreated.Parse);
+            ReadAccountCreated);
 
     public override Task<Result<AccountUpdated, IdentityServiceError>> Attach(
         InstallCredentials? installCredentials, LoginCredentials? loginCredentials, string? locale,
@@ -61,7 +61,7 @@ public sealed class IdentityService(ServiceClientBase serviceClient, ServiceEnvi
                 loginCredentials, locale, marketingOptIn, installCredentials: installCredentials,
                 securityLoginCredentials: securityLoginCredentials, nonceData: proof,
                 customAttributes: customAttributes, captchaToken: captchaToken),
-            AccountUpdated.Parse));
+            ReadAccountUpdated));
 
     public override Task<Result<AccountUpdated, IdentityServiceError>> RefreshToken(
         InstallCredentials? credentials, string? tokenValue, SecurityLoginCredentials? securityLoginCredentials,
@@ -70,7 +70,7 @@ public sealed class IdentityService(ServiceClientBase serviceClient, ServiceEnvi
         ?? Prove(credentials!, proof => Ask(
             SessionType.Public, Post, "/token/refresh/v3",
             RequestJson(credentials!, tokenValue!, proof, securityLoginCredentials, ssoTokenValue, customAttributes),
-            AccountUpdated.Parse));
+            ReadAccountUpdated));
 
     public override Task<Result<AccountImpersonated, IdentityServiceError>> Impersonate(Pid playerId) =>
         Refuse<AccountImpersonated>(Given(serviceClient.Settings)) ?? Read(
@@ -135,7 +135,7 @@ public sealed class IdentityService(ServiceClientBase serviceClient, ServiceEnvi
             RequestJson(
                 loginCredentials, installCredentials: installCredentials, nonceData: proof,
                 customAttributes: customAttributes),
-            AccountUpdated.Parse));
+            ReadAccountUpdated));
 
     public override Task<Result<AccountCreated, IdentityServiceError>> Migrate(
         LoginCredentials? loginCredentials, string? locale, IReadOnlyList<LoginCredentials>? externalLogins,
@@ -153,7 +153,7 @@ public sealed class IdentityService(ServiceClientBase serviceClient, ServiceEnvi
             RequestMigrateJson(
                 loginCredentials, locale, externalLogins, partialFacebookMigrationEnabled, securityLoginCredentials,
                 customAttributes),
-            AccountCreated.Parse, session: session);
+            ReadAccountCreated, session: session);
 
     public override Task<Result<MerrowAccount, IdentityServiceError>> RollbackWuxToMerrow(
         string? wuxToken, string? password) =>
@@ -166,7 +166,7 @@ public sealed class IdentityService(ServiceClientBase serviceClient, ServiceEnvi
         Refuse<AccountCreated>(Given(loginCredentials)) ?? Ask(
             SessionType.User, Post, "/recoverAndMigrate",
             RequestRecoverAndMigrateJson(loginCredentials, locale, securityLoginCredentials, customAttributes),
-            AccountCreated.Parse);
+            ReadAccountCreated);
 
     public override Task<Result<AccountCreated, IdentityServiceError>> RecoverWithCredentials(
         InstallCredentials? installCredentials, Attributes? customAttributes) =>
@@ -174,7 +174,7 @@ public sealed class IdentityService(ServiceClientBase serviceClient, ServiceEnvi
             SessionType.Public, Post, "/account/recover_with_credentials/v2",
             RequestJson(
                 installCredentials: installCredentials, nonceData: proof, customAttributes: customAttributes),
-            AccountCreated.Parse));
+            ReadAccountCreated));
 
     public override Task<Result<WebAuthDetails, IdentityServiceError>> WebAuthInitialize(
         string? preAuthTokenValue, string? wuxTokenValue, LoginCredentials? platformLogin,
@@ -191,14 +191,14 @@ public sealed class IdentityService(ServiceClientBase serviceClient, ServiceEnvi
 
     public override Task<Result<AccountCreated, IdentityServiceError>> WebAuthComplete(
         LoginCredentials? sessionCredentials) => Ask(
-        SessionType.Public, Post, "/web_auth/complete", RequestJson(sessionCredentials), AccountCreated.Parse);
+        SessionType.Public, Post, "/web_auth/complete", RequestJson(sessionCredentials), ReadAccountCreated);
 
     public override Task<Result<LinkingCodeDetails, IdentityServiceError>> RequestLinkingCode() => Ask(
         SessionType.User, Post, "/account_linking/initialize", RequestJson(), LinkingCodeDetails.Parse);
 
     public override Task<Result<AccountUpdated, IdentityServiceError>> LinkingCodeComplete(
         LoginCredentials? sessionCredentials) => Ask(
-        SessionType.User, Post, "/account_linking/complete", RequestJson(sessionCredentials), AccountUpdated.Parse);
+        SessionType.User, Post, "/account_linking/complete", RequestJson(sessionCredentials), ReadAccountUpdated);
 
     public override async Task<Result<IdentityServiceError>> LinkingCodeCancel(LoginCredentials? sessionCredentials) =>
         await Ask(SessionType.User, Post, "/account_linking/cancel", RequestJson(sessionCredentials), ReadNothing);
@@ -230,18 +230,18 @@ public sealed class IdentityService(ServiceClientBase serviceClient, ServiceEnvi
             Preconditions.True(gameAccountId >= 0, nameof(gameAccountId)), Given(installCredentials))
         ?? Prove(installCredentials!, proof => Ask(
             SessionType.User, Post, FormattableString.Invariant($"/account/{gameAccountId}/detachLogin/v2"),
-            RequestDetachLoginJson(authMethod, installCredentials, proof, locale), AccountUpdated.Parse));
+            RequestDetachLoginJson(authMethod, installCredentials, proof, locale), ReadAccountUpdated));
 
     public override Task<Result<AccountUpdated, IdentityServiceError>> Invalidate(
         InstallCredentials? installCredentials, string? locale) =>
         Refuse<AccountUpdated>(HasUserAuth, Given(installCredentials))
         ?? Prove(installCredentials!, proof => Ask(
             SessionType.User, Post, "/account/invalidate/v2", RequestInvalidateJson(installCredentials, proof, locale),
-            AccountUpdated.Parse));
+            ReadAccountUpdated));
 
     public override Task<Result<GetNonceResult, IdentityServiceError>> GetNonce(long installCredentialsId) =>
         Refuse<GetNonceResult>(Preconditions.True(installCredentialsId > 0, nameof(installCredentialsId))) ?? Ask(
-            SessionType.Public, Post, "/token/getNonce", RequestNonceJson(installCredentialsId), GetNonceResult.Parse);
+            SessionType.Public, Post, "/token/getNonce", RequestNonceJson(installCredentialsId), ReadNonce);
 
     public override async Task<Result<NonceData, IdentityServiceError>> GenerateSecretHash(
         InstallCredentials installCredentials)

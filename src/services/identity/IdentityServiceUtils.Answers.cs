@@ -83,6 +83,22 @@ public sealed partial class IdentityServiceUtils
             ? new(0, ToIdentityServiceError(refusal), response.GetHeader(PbrErrorUtils.MessageHeader))
             : new(0, RequestParseException, "The service names no error.");
 
+    /// <summary>Null without a player or a token: what is stored would be lost under such an account.</summary>
+    internal static AccountCreated? ReadAccountCreated(JsonReader? reader) =>
+        AccountCreated.Parse(reader) is { GameAccount.PlayerId.Value: > 0, WuxToken.Token: not null } account
+            ? account
+            : null;
+
+    /// <inheritdoc cref="ReadAccountCreated"/>
+    internal static AccountUpdated? ReadAccountUpdated(JsonReader? reader) =>
+        AccountUpdated.Parse(reader) is { GameAccount.PlayerId.Value: > 0, WuxToken.Token: not null } account
+            ? account
+            : null;
+
+    /// <summary>Null without a nonce: a proof made without one would look like a wrong secret.</summary>
+    internal static GetNonceResult? ReadNonce(JsonReader? reader) =>
+        GetNonceResult.Parse(reader) is { Nonce: not null } result ? result : null;
+
     /// <summary>The answer of calls that have nothing to say but null.</summary>
     internal static Unit ReadNothing(JsonReader? reader)
     {

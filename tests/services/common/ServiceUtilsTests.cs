@@ -1,6 +1,5 @@
 using Norvo.Core.JsonUtil;
 using Norvo.Core.Net;
-using Norvo.Core.Util;
 using Norvo.Mvt.Services.Common;
 
 namespace Norvo.Mvt.Services.Tests.Common;

@@ -1,6 +1,5 @@
 using Norvo.Core.JsonUtil;
 using Norvo.Core.Tests;
-using Norvo.Core.Util;
 using Norvo.Mvt.Services.Common;
 using Norvo.Mvt.Services.Identity;
 

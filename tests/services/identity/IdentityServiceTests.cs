@@ -191,6 +191,19 @@ public class IdentityServiceTests : ServicesTest
     }
 
     [Theory]
+    [InlineData("{}")]
+    [InlineData("""{"game_account": {"player_id": "5"}}""")]
+    [InlineData("""{"game_account": {"player_id": "0"}, "wux_token": {"token": "a"}}""")]
+    public void HalfAnAccountIsNone(string data)
+    {
+        using var log = new CapturedLog();
+        Services.Answer = request => Success(request.Path.EndsWith("getNonce") ? """{"nonce":"theirs"}""" : data);
+
+        Assert.False(Await(service.RefreshToken(Install, "old", null, null, null)).IsSuccessful);
+        Assert.False(Await(service.Create(null, null, null, null, null, null, null)).IsSuccessful);
+    }
+
+    [Theory]
     [InlineData("""{"user_account_exists": true}""", true)]
     [InlineData("""{"user_account_exists": null}""", false)]
     [InlineData("null", false)]
@@ -224,6 +237,7 @@ public class IdentityServiceTests : ServicesTest
     [InlineData("""{"http_code": 200, "data": {"nonce": "geheim" "x"}}""")]
     [InlineData("""{"http_code": 200, "data": {"nonce": "geheim\q"}}""")]
     [InlineData("""{"http_code": 200, "data": ["geheim"]}""")]
+    [InlineData("""{"http_code": 200, "data": {}}""")]
     [InlineData("""{"http_code": 200}""")]
     [InlineData("""["geheim"]""")]
     [InlineData("geheim")]
