@@ -16,3 +16,21 @@ namespace Norvo.Mvt.Services.Identity
         public const string PackageVersion = Core.PackageInfo.PackageVersion;
     }
 }
+
+namespace Norvo.Mvt.Services.Messaging
+{
+    public static class PackageInfo
+    {
+        public const string PackageName = "Norvo.Mvt.Services.Messaging";
+        public const string PackageVersion = Core.PackageInfo.PackageVersion;
+    }
+}
+
+namespace Norvo.Mvt.Services.Track
+{
+    public static class PackageInfo
+    {
+        public const string PackageName = "Norvo.Mvt.Services.Track";
+        public const string PackageVersion = Core.PackageInfo.PackageVersion;
+    }
+}
