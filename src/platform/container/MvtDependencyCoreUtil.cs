@@ -6,6 +6,7 @@ public sealed class MvtDependencyCoreUtil : Mvt.Dependency
     {
         builder.SetFactory<ThreadDispatcherBase>(_ => new SingleThreadDispatcher());
         builder.SetFactory<PreferencesBase>(_ => new InMemoryPreferences());
+        builder.SetFactory(_ => new SecretStore(null));
         builder.SetFactory(_ => new ApplicationLifecycle());
         builder.SetFactory<IApplicationLifecycleProducer>(services => services.Get<ApplicationLifecycle>());
         builder.SetFactory<IApplicationLifecycleConsumer>(services => services.Get<ApplicationLifecycle>());

@@ -1,0 +1,7 @@
+namespace Norvo.Authentication;
+
+/// <summary>Why a captcha was not passed.</summary>
+public enum CaptchaChallengeFlowError
+{
+    Internal = -1, Network = -2, Cancel = -3, NotSupported = -4, Preconditions = -5,
+}
