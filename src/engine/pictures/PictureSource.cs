@@ -63,12 +63,15 @@ public sealed class PictureSource
     }
 
     /// <summary>How opaque it is at a point of its natural size, from 0 to 1.</summary>
-    public float AlphaAt(SKPoint point)
+    public float AlphaAt(SKPoint point) => ColorAt(point).Alpha / 255f;
+
+    /// <summary>Its colour at a point of its natural size.</summary>
+    public SKColor ColorAt(SKPoint point)
     {
         using var pixel = new SKBitmap(1, 1);
         using var canvas = new SKCanvas(pixel);
         Draw(canvas, SKRect.Create(0.5f - point.X, 0.5f - point.Y, Size.Width, Size.Height));
-        return pixel.GetPixel(0, 0).Alpha / 255f;
+        return pixel.GetPixel(0, 0);
     }
 
     /// <summary>Ends the waiting for it; null means that there is no such picture.</summary>

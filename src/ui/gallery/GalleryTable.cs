@@ -32,6 +32,7 @@ public static class GalleryTable
         new LeaderboardEntry(),
         new ToastEntry(),
         new PopupEntry(),
+        new SmallPopupEntry(),
         new CoachMarkEntry(),
     ];
 

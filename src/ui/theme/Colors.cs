@@ -57,6 +57,9 @@ public static class Colors
     /// <summary>Solved days.</summary>
     public static readonly SKColor SunTint = Hex("FCF1D6");
 
+    /// <summary>The disc behind Mirel on pop-ups.</summary>
+    public static readonly SKColor Halo = Hex("FFF6DC");
+
     /// <summary>Stars on <see cref="SunTint"/>.</summary>
     public static readonly SKColor Amber = Hex("E39A1D");
 

@@ -9,9 +9,9 @@ namespace Norvo.UI.Widgets;
 /// second action.</summary>
 public class PopupFrame : Node, IKeyHandler
 {
-    public const float Width = 952;
+    /// <summary>Between the edges and what stands on the body.</summary>
+    protected const float Side = 32;
 
-    private const float Side = 32;
     private const float ActionGap = 20;
     private const float SecondShare = 0.4f;
     private const float TitleRoom = 44;
@@ -19,6 +19,12 @@ public class PopupFrame : Node, IKeyHandler
     /// <summary>Free above and below the body in any window.</summary>
     private const float WindowRoom = 48;
 
+    private readonly float width;
+    private readonly Surface card = new()
+    {
+        Margins = default, Color = Colors.Card, Corners = Measures.PopupCorner, Shadow = Shadows.Popup,
+        BlocksPointer = true,
+    };
     private readonly Head head = new();
     private readonly Text title = new("", TextStyles.Title with { Horizontal = TextAlign.Center, Wrap = true });
     private readonly ScrollArea view = new();
@@ -28,8 +34,9 @@ public class PopupFrame : Node, IKeyHandler
     private ActionButton? second;
     private Action? closed;
 
-    public PopupFrame()
+    public PopupFrame(float width = 952)
     {
+        this.width = width;
         Margins = default;
         close = new("icons/close", () => closed?.Invoke())
         {
@@ -37,7 +44,8 @@ public class PopupFrame : Node, IKeyHandler
             SizeDelta = new(RoundButton.Small), Active = false,
         };
         foreach (var part in new Node[] { head, title, view, close })
-            Body.Add(part);
+            card.Add(part);
+        Body.Add(card);
         Add(Backdrop);
         Add(Body);
         Attach(new KeyScope { IsPopup = true });
@@ -50,11 +58,8 @@ public class PopupFrame : Node, IKeyHandler
         Margins = default, Color = Colors.Night, Opacity = Colors.BackdropOpacity, BlocksPointer = true,
     };
 
-    public Surface Body { get; } = new()
-    {
-        Anchor = new(0.5f), SizeDelta = new(Width, 0), Color = Colors.Card,
-        Corners = Measures.PopupCorner, Shadow = Shadows.Popup, BlocksPointer = true,
-    };
+    /// <summary>All that grows and shrinks when the pop-up comes and goes.</summary>
+    public Node Body { get; } = new() { Anchor = new(0.5f) };
 
     /// <summary>Gives the head a ground with hills.</summary>
     public Palette? Palette
@@ -74,9 +79,12 @@ public class PopupFrame : Node, IKeyHandler
     /// <summary>Its height counts, its width is given. Scrolls when it is too high for the window.</summary>
     public Node? Content { get => view.Content; set => Set(() => view.Content = value); }
 
-    public ActionButton? Main { get => main; set => Set(() => Exchange(ref main, value, Body)); }
+    public ActionButton? Main { get => main; set => Set(() => Exchange(ref main, value, card)); }
 
-    public ActionButton? Second { get => second; set => Set(() => Exchange(ref second, value, Body)); }
+    public ActionButton? Second { get => second; set => Set(() => Exchange(ref second, value, card)); }
+
+    /// <summary>How far something looks over the upper edge of the body.</summary>
+    protected float RoomAbove { get; init; }
 
     /// <summary>What the close button does; without it there is none.</summary>
     public Action? Closed
@@ -120,13 +128,13 @@ public class PopupFrame : Node, IKeyHandler
     {
         if (Size.Y <= 0)
             return;
-        var inner = Width - 2 * Side;
+        var inner = width - 2 * Side;
         var y = 0f;
         if (title.Content.Length > 0)
         {
             var titleWidth = inner - (closed is null ? 0 : 2 * RoundButton.Small);
             var height = new TextLayout(title.Runs, title.Style, titleWidth).Size.Height;
-            title.Box = SKRect.Create((Width - titleWidth) / 2, TitleRoom, titleWidth, height);
+            title.Box = SKRect.Create((width - titleWidth) / 2, TitleRoom, titleWidth, height);
             y = TitleRoom + height + Measures.Space1;
         }
         if (headContent is not null)
@@ -134,23 +142,24 @@ public class PopupFrame : Node, IKeyHandler
             headContent.Box = SKRect.Create(Side, Math.Max(y, Side), inner, headContent.Size.Y);
             y = headContent.Box.Bottom + Measures.Space3;
         }
-        head.Box = SKRect.Create(0, 0, Width, y);
+        head.Box = SKRect.Create(0, 0, width, y);
 
         var foot = main is null ? Side : ActionButton.MainHeight + 2 * Side;
         var wanted = Content?.Size.Y ?? 0;
-        var shown = Math.Min(wanted, Size.Y - 2 * WindowRoom - y - foot);
+        var shown = Math.Min(wanted, Size.Y - 2 * WindowRoom - RoomAbove - y - foot);
         // The scrollbar stands in the free room at the side.
         view.Box = SKRect.Create(Side, y, inner + Side, shown);
-        Body.SizeDelta = new(Width, y + shown + foot);
+        Body.SizeDelta = new(width, y + shown + foot);
+        Body.AnchoredPosition = new(0, -RoomAbove / 2);
         ArrangeActions(y + shown + Side, inner);
     }
 
-    private void ArrangeActions(float top, float width)
+    private void ArrangeActions(float top, float inner)
     {
-        var secondWidth = second is null ? 0 : (width - ActionGap) * SecondShare;
+        var secondWidth = second is null ? 0 : (inner - ActionGap) * SecondShare;
         var left = second is null ? Side : Side + secondWidth + ActionGap;
         second?.Box = SKRect.Create(Side, top, secondWidth, ActionButton.MainHeight);
-        main?.Box = SKRect.Create(left, top, Side + width - left, ActionButton.MainHeight);
+        main?.Box = SKRect.Create(left, top, Side + inner - left, ActionButton.MainHeight);
     }
 
     /// <summary>The upper part of the body, with hills along its lower edge.</summary>
