@@ -18,13 +18,14 @@ public abstract class AuthenticationTest : ServicesTest
 
     protected AuthenticationTest()
     {
+        Track = new(ServiceClient);
         Services.Answer = AnswerAsUsual;
         Start();
     }
 
     protected RecordingCallbacks Callbacks { get; } = new();
 
-    protected RecordingTrackService Track { get; } = new();
+    protected RecordingTrackService Track { get; }
 
     protected InMemoryPreferences Preferences { get; } = new();
 

@@ -5,7 +5,7 @@ using Norvo.Mvt.Services.Track;
 namespace Norvo.Authentication.Tests;
 
 /// <summary>Remembers the reports: number, counter, taxonomy.</summary>
-public sealed class RecordingTrackService : TrackServiceBase
+public sealed class RecordingTrackService(ServiceClientBase serviceClient) : SilentTrackService(serviceClient)
 {
     public List<string> Reports { get; } = [];
 

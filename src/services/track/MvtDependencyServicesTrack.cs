@@ -11,6 +11,6 @@ public sealed class MvtDependencyServicesTrack : Core.Mvt.Dependency<
     public override void Init(Core.Mvt.Builder builder)
     {
         KnownTypes.Add(typeof(PackageInfo));
-        builder.SetFactory<TrackServiceBase>(_ => new TrackServiceNoOp());
+        builder.SetFactory<TrackServiceBase>(services => new SilentTrackService(services.Get<ServiceClientBase>()));
     }
 }

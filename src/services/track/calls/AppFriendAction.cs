@@ -1,0 +1,3 @@
+namespace Norvo.Mvt.Services.Track;
+
+public enum AppFriendAction { Add, Remove }

@@ -1,0 +1,3 @@
+namespace Norvo.Mvt.Services.Track;
+
+public enum Gender { Male, Female, Unknown }

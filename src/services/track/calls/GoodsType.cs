@@ -1,0 +1,5 @@
+namespace Norvo.Mvt.Services.Track;
+
+public enum GoodsType { Consumable, Durable }
+
+public enum GoodsSubtype { Perpetual, Null }

@@ -1,0 +1,4 @@
+namespace Norvo.Mvt.Services.Track;
+
+/// <summary>Which way an event goes.</summary>
+public enum EventType { Jtrack, Eventbus }
