@@ -9,6 +9,7 @@ using Norvo.GameEngine.UI;
 using Norvo.GameEngine.UI.Emojis;
 using Norvo.UI;
 using Norvo.UI.Gallery;
+using Tqv.Core;
 
 namespace Velloran;
 
@@ -21,6 +22,8 @@ public static class Program
     /// <summary>Where other programs look for a back end that runs alone. It lies below the ports that systems give
     /// away by themselves.</summary>
     private const int ServePort = 18470;
+
+    private static GalleryEntry[] GalleryEntries => [.. GalleryTable.Entries, .. GameGallery.Entries];
 
     public static int Main(string[] args)
     {
@@ -50,7 +53,7 @@ public static class Program
 
     private static int Play(Options options)
     {
-        var entry = options.GalleryEntry is { } name ? GalleryTable.Find(name) : GalleryTable.Entries[0];
+        var entry = options.GalleryEntry is { } name ? Find(name) : GalleryTable.Entries[0];
         if (entry is null)
             return Fail(UnknownEntry(options.GalleryEntry!), 2);
         using var folder = DataFolder.Open(options.DataFolder);
@@ -92,7 +95,7 @@ public static class Program
     {
         application.Stage.Default.Shape = CanvasShape.WideIfPossible;
         application.Stage.Default.Add(new() { Components = [new JEventSystem()] });
-        application.Stage.Default.Add(new GalleryPage(GalleryTable.Entries, first));
+        application.Stage.Default.Add(new GalleryPage(GalleryEntries, first));
     })
     {
         PlaceKey = "gallery.place", FirstPlace = new(null, null, 1600, 900),
@@ -124,7 +127,7 @@ public static class Program
     private static int SavePicture(Options options)
     {
         var words = options.Picture!.Split('/', 2);
-        if (GalleryTable.Find(words[0]) is not { } entry)
+        if (Find(words[0]) is not { } entry)
             return Fail(UnknownEntry(words[0]), 2);
         var (width, height) = options.PictureSize;
         var picture = new GalleryPicture(entry, new(width, height), options.PictureScale);
@@ -146,8 +149,10 @@ public static class Program
         }
     }
 
+    private static GalleryEntry? Find(string entry) => Array.Find(GalleryEntries, each => each.Name == entry);
+
     private static string UnknownEntry(string name) =>
-        Unknown($"page \"{name}\"", GalleryTable.Entries.Select(each => each.Name));
+        Unknown($"page \"{name}\"", GalleryEntries.Select(each => each.Name));
 
     private static string Unknown(string what, IEnumerable<string> known) =>
         $"There is no {what}; there are: {string.Join(", ", known)}.";

@@ -100,6 +100,9 @@ public partial class Node : IMortal
     /// <summary>Stops the pointer even where nothing of it answers, as the ground of a pop-up does.</summary>
     public bool BlocksPointer { get; set; }
 
+    /// <summary>Lets pointer and keys pass by it and all below it, as a screen does that is on its way out.</summary>
+    public bool IsDeaf { get; set; }
+
     /// <summary>A hidden node to make copies of: each is built by the same function.</summary>
     public static Node Template(Func<Node> build)
     {
@@ -240,7 +243,7 @@ public partial class Node : IMortal
     /// <summary>The topmost node under a point, given as its parent draws it, that stops the pointer.</summary>
     internal Node? Hit(SKPoint point)
     {
-        if (!active || opacity <= 0 || !ToParent.TryInvert(out var inverse))
+        if (!active || IsDeaf || opacity <= 0 || !ToParent.TryInvert(out var inverse))
             return null;
         point = inverse.MapPoint(point);
         var isInside = ContainsLocal(point);

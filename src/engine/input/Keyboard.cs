@@ -25,16 +25,16 @@ public sealed class Keyboard
 
     public IClipboard Clipboard { get; set; } = new MemoryClipboard();
 
-    /// <summary>The node that has the focus, as long as it can be seen.</summary>
-    public Node? Focus => focus is { IsVisible: true } ? focus : null;
+    /// <summary>The node that has the focus, as long as it can be seen and hears keys.</summary>
+    public Node? Focus => focus is { IsVisible: true } && Hears(focus) ? focus : null;
 
     /// <summary>The focus if it came by keyboard: only then it is shown, and only then its control answers keys. After
     /// a click a later Space must not press the same button again.</summary>
     public Node? ShownFocus => isFocusShown ? Focus : null;
 
-    private KeyScope? Popup => scopes.FindLast(each => each.IsPopup);
+    private KeyScope? Popup => scopes.FindLast(static each => each.IsPopup && Hears(each.Node));
 
-    private KeyScope? Scope => Popup ?? scopes.LastOrDefault();
+    private KeyScope? Scope => Popup ?? scopes.FindLast(static each => Hears(each.Node));
 
     /// <summary>Nothing outside of the topmost pop-up can get the focus.</summary>
     public void SetFocus(Node? node, bool byKeyboard)
@@ -148,6 +148,8 @@ public sealed class Keyboard
         canvas.RestoreToCount(count);
     }
 
+    private static bool Hears(Node node) => !Above(node).Any(static each => each.IsDeaf);
+
     private static IEnumerable<Node> Above(Node? node)
     {
         for (; node is not null; node = node.Parent)
@@ -192,7 +194,7 @@ public sealed class Keyboard
     /// <summary>The present focus counts in any case: its own click may just have switched it off.</summary>
     private void Collect(Node node, List<Node> controls)
     {
-        if (!node.Active || node.Opacity <= 0)
+        if (!node.Active || node.IsDeaf || node.Opacity <= 0)
             return;
         if (node == focus || node.Answering<IFocusable>().Any(each => each.CanFocus))
             controls.Add(node);

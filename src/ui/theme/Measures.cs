@@ -31,7 +31,7 @@ public static class Motion
     public const double ScreenSlide = 0.22;
     public const double FadeIn = 0.22;
     public const double FadeOut = 0.11;
-    public const double Popup = 0.147;
+    public const double Popup = 0.14666666;
     public const float PopupFrom = 0.7f;
     public const double Backdrop = 0.15;
     public const double Tint = 0.1;

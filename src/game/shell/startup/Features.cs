@@ -1,0 +1,42 @@
+namespace Tqv.Core;
+
+/// <summary>What one part of the game asks about another that may not be there. Whoever knows the answer puts it here
+/// when he is created; until then it is "off". Of an event ask first whether it can show.</summary>
+public sealed class Features
+{
+    public Func<bool> IsAgeGateShowing { get; set; } = No;
+    public Func<bool> IsTutorialRunning { get; set; } = No;
+    public Func<bool> IsWordSeekerTutorialRunning { get; set; } = No;
+
+    public Func<bool> IsForcedUpdateDue { get; set; } = No;
+    public Func<bool> IsDowntimeNoticeDue { get; set; } = No;
+    public Func<bool> IsAlternativeArtOn { get; set; } = No;
+
+    public Func<bool> CanShowThemedEvent { get; set; } = No;
+    public Func<bool> CanShowCollectionEvent { get; set; } = No;
+    public Func<bool> CanShowWordSeekerEvent { get; set; } = No;
+    public Func<bool> CanShowFillerEvent { get; set; } = No;
+    public Func<bool> CanShowQuests { get; set; } = No;
+    public Func<bool> CanShowStarterPacks { get; set; } = No;
+    public Func<bool> CanShowDailyBonus { get; set; } = No;
+    public Func<bool> CanShowEarlyGameQuest { get; set; } = No;
+
+    public Func<bool> HasSocialGraph { get; set; } = No;
+    public Func<bool> CanAddFriends { get; set; } = No;
+    public Func<bool> IsGiftReminderDue { get; set; } = No;
+
+    public Func<bool> IsBannerLoaded { get; set; } = No;
+    public Func<bool> IsFullScreenAdReady { get; set; } = No;
+    public Func<bool> IsRewardedAdReady { get; set; } = No;
+    public Func<bool> AreConsentSettingsOffered { get; set; } = No;
+
+    /// <summary>Null for an account with which all is well.</summary>
+    public Func<string?> ComplianceState { get; set; } = static () => null;
+
+    public Func<bool> AreGameSoundsOn { get; set; } = Yes;
+    public Func<bool> AreKeyboardSoundsOn { get; set; } = Yes;
+
+    private static bool No() => false;
+
+    private static bool Yes() => true;
+}

@@ -1,0 +1,13 @@
+namespace Tqv.Core;
+
+/// <summary>Where everybody finds the running game. A restart puts another one here.</summary>
+public static class GameMvt
+{
+    public static TqvGame Instance
+    {
+        get => InstanceOrNull ?? throw new InvalidOperationException("No game is running.");
+        set => InstanceOrNull = value;
+    }
+
+    public static TqvGame? InstanceOrNull { get; private set; }
+}

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Tqv.Core;
+
+/// <summary>The game from its start to the next restart: it owns the managers, and through it they find each
+/// other.</summary>
+public sealed class TqvGame
+{
+    public TqvGame(Stage stage)
+    {
+        AssetManager = new(stage.Loop);
+        ViewManager = new(AssetManager, new(stage));
+        CoroutineManager = new(stage);
+    }
+
+    public Features Features { get; } = new();
+
+    public AssetManager AssetManager { get; }
+
+    public ViewManager ViewManager { get; }
+
+    public CoroutineManager CoroutineManager { get; }
+}

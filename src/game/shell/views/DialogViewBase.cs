@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+using Norvo.UI;
+
+namespace Tqv.UI.Views;
+
+/// <summary>A screen. It covers the whole window, slides in from the right and out to the right.</summary>
+public abstract class DialogViewBase : ViewBase
+{
+    /// <summary>False shows it at once.</summary>
+    public bool animateOpen = true;
+
+    /// <summary>False hides it at once.</summary>
+    public bool animateClose = true;
+
+    private float shown;
+    private bool isClosing;
+    private Tween? way;
+    private Action? whenClosed;
+
+    protected DialogViewBase() => Margins = default;
+
+    /// <summary>Seconds of the whole way.</summary>
+    protected virtual double TweenDuration => Motion.ScreenSlide;
+
+    /// <summary>Turns back a view that is closing. One that is open or opening stays as it is, and
+    /// <paramref name="opened"/> isn't called.</summary>
+    public virtual void Open(Action? opened)
+    {
+        if (IsVisible && !isClosing)
+            return;
+        isClosing = IsDeaf = false;
+        whenClosed = null;
+        Active = true;
+        Go(1, animateOpen, opened);
+    }
+
+    /// <summary>Turns back a view that is opening. From now on neither pointer nor keys reach it.
+    /// <paramref name="closed"/> is called in any case, at once if the view can't be seen.</summary>
+    public virtual void Close(Action? closed)
+    {
+        whenClosed += closed;
+        if (isClosing && IsVisible)
+            return;
+        isClosing = IsDeaf = true;
+        Go(0, animateClose && IsVisible, Hide);
+    }
+
+    /// <summary>Puts it somewhere on its way: 0 is out of sight, 1 in place.</summary>
+    protected virtual void Place(float shown)
+    {
+        if (Parent is not { } parent)
+            return;
+        var toRightEdge = parent.Size.X * (1 - AnchorMax.X) - OffsetMax.X;
+        AnchoredPosition += new Vector2(toRightEdge + (1 - shown) * Size.X, 0);
+    }
+
+    private void Go(float target, bool isAnimated, Action? arrived)
+    {
+        way?.Cancel();
+        if (!isAnimated)
+        {
+            Move(target);
+            arrived?.Invoke();
+            return;
+        }
+        Move(shown);
+        way = Stage!.Loop.Tweens.Run(
+            this, shown, target, Math.Abs(target - shown) * TweenDuration, Move, ended: hasArrived =>
+            {
+                if (hasArrived || !IsAlive)
+                    arrived?.Invoke();
+            });
+    }
+
+    private void Move(float to)
+    {
+        shown = to;
+        Place(to);
+    }
+
+    private void Hide()
+    {
+        isClosing = false;
+        Active = false;
+        var waiting = whenClosed;
+        whenClosed = null;
+        waiting?.Invoke();
+    }
+}

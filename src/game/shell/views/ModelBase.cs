@@ -1,0 +1,4 @@
+namespace Tqv.UI.Models;
+
+/// <summary>What a screen shows.</summary>
+public abstract class ModelBase;
