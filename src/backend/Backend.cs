@@ -1,18 +1,16 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Text.Json.Nodes;
+using System.Text.Json;
 using System.Threading;
 using LocalBackend.Data;
-using LocalBackend.Players;
+using LocalBackend.Identity;
 using LocalBackend.Progress;
 using LocalBackend.Puzzles;
 using LocalBackend.Requests;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
-using Microsoft.Extensions.DependencyInjection;
-using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
 
 namespace LocalBackend;
 
@@ -20,12 +18,14 @@ namespace LocalBackend;
 public sealed class Backend : IDisposable
 {
     private readonly BackendSettings settings;
+    private readonly Sessions sessions;
     private readonly IService[] services;
-    private readonly PlayerService players;
     private readonly Database database;
     private readonly RequestLog requestLog;
     private readonly Socket socket;
-    private Task<WebApplication>? server;
+    private readonly int appId;
+    private Task<KestrelServer>? server;
+    private ITimer? copying;
 
     /// <summary>From now on there is an address. Requests that come before the start wait for it.</summary>
     /// <exception cref="SocketException">The port is taken.</exception>
@@ -33,15 +33,18 @@ public sealed class Backend : IDisposable
     {
         this.settings = settings;
         var folder = Path.Combine(settings.DataFolder, "backend");
-        players = new PlayerService(settings.Clock);
+        appId = ReadAppId();
+        sessions = new Sessions(appId, settings.SessionLength);
         services =
         [
-            players,
+            new IdentityService(appId, sessions),
             new PuzzleService(new PuzzleShelf(Path.Combine(settings.ContentFolder, "puzzles"))),
             new ProgressService(),
+            new RootService(),
         ];
         database = new Database(folder, services, settings.Clock, settings.Log);
         requestLog = new RequestLog(folder, settings.Clock);
+        Accounts = new AccountDesk(database, settings.Clock);
 
         socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, settings.Port));
@@ -51,17 +54,19 @@ public sealed class Backend : IDisposable
 
     public Uri Address { get; }
 
+    public AccountDesk Accounts { get; }
+
     /// <summary>Returns at once: the work, some tenths of a second, is done on other threads.</summary>
-    public void Start() => server = Task.Run(StartServer);
+    public void Start()
+    {
+        server = Task.Run(StartServer);
+        copying = settings.Clock.CreateTimer(
+            _ => database.KeepCopy(), null, TimeSpan.FromSeconds(10), TimeSpan.FromHours(1));
+    }
 
     /// <summary>A new session of a player, who is created if need be; without a number, of the first one.</summary>
     public Task<(int Player, string Token)> OpenSession(int? player = null) => Task.Run(() =>
-    {
-        using var data = database.Begin();
-        var session = players.OpenSession(data, player);
-        data.Commit();
-        return session;
-    });
+        database.Work(data => sessions.Open(data, player, settings.Clock.GetUtcNow())));
 
     /// <summary>Gives the requests that still run a second to end.</summary>
     public void Dispose()
@@ -69,7 +74,8 @@ public sealed class Backend : IDisposable
         if (server is not null)
             Task.Run(async () =>
             {
-                await using var running = await server;
+                await copying!.DisposeAsync();
+                using var running = await server;
                 using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
                 await running.StopAsync(patience.Token);
             }).Wait();
@@ -78,36 +84,25 @@ public sealed class Backend : IDisposable
         requestLog.Dispose();
     }
 
-    private async Task<WebApplication> StartServer()
+    /// <summary>The bare server without its usual host, whose start takes twice as long.</summary>
+    private async Task<KestrelServer> StartServer()
     {
-        var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore();
-        builder.WebHost.ConfigureKestrel(kestrel =>
-        {
-            kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = Request.MaxBodySize;
-            kestrel.Listen((IPEndPoint)socket.LocalEndPoint!, listen => listen.Protocols = HttpProtocols.Http1);
-        });
-        builder.Services.AddRoutingCore();
-        builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
-        builder.Services.Configure<SocketTransportOptions>(sockets => sockets.CreateBoundListenSocket = _ => socket);
-        var application = builder.Build();
-
-        var pipeline = new Pipeline(database, settings.Clock, settings.Faults, requestLog, settings.Log);
-        var routes = new Routes(application, pipeline, players);
-        foreach (var service in services)
-            service.Map(routes);
-        routes.Public("GET", "/", _ => new JsonObject());
-        routes.Otherwise(_ => throw new Refusal(404, "not_found", "There is nothing at this address."));
-        await application.StartAsync();
-        return application;
+        var options = new KestrelServerOptions { AddServerHeader = false };
+        options.Limits.MaxRequestBodySize = Request.MaxBodySize;
+        options.Listen((IPEndPoint)socket.LocalEndPoint!, listen => listen.Protocols = HttpProtocols.Http1);
+        var sockets = new SocketTransportOptions { CreateBoundListenSocket = _ => socket };
+        var bare = new KestrelServer(
+            Options.Create(options), new SocketTransportFactory(Options.Create(sockets), NullLoggerFactory.Instance),
+            NullLoggerFactory.Instance);
+        var routes = new Routes(services, sessions);
+        await bare.StartAsync(new Pipeline(appId, routes, database, settings, requestLog), default);
+        return bare;
     }
 
-    /// <summary>Leaves the signals that end a process to the program around.</summary>
-    private sealed class GuestLifetime : IHostLifetime
+    private int ReadAppId()
     {
-        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
-
-        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        using var deployment = JsonDocument.Parse(
+            File.ReadAllBytes(Path.Combine(settings.ContentFolder, "services.json")));
+        return deployment.RootElement.GetProperty("app_id").GetInt32();
     }
 }

@@ -13,6 +13,9 @@ public sealed record BackendSettings(string DataFolder, string ContentFolder)
     /// <summary>0 stands for any free one.</summary>
     public int Port { get; init; }
 
+    /// <summary>How long a player's token counts. The game warns a day before the end.</summary>
+    public TimeSpan SessionLength { get; init; } = TimeSpan.FromDays(30);
+
     /// <summary>Gets a sentence for everything that an operator should know, on any thread.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

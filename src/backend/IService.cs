@@ -14,4 +14,7 @@ internal interface IService
     string[] Steps => [];
 
     void Map(Routes routes) { }
+
+    /// <summary>Puts a refusal into the form that the service's clients expect.</summary>
+    Answer Say(Refusal refusal) => Status.Error(refusal);
 }

@@ -1,7 +1,6 @@
 using System.IO.Compression;
 using System.Net.Http;
 using System.Text;
-using System.Text.Json.Nodes;
 using LocalBackend.Requests;
 
 namespace LocalBackend.Tests;
@@ -11,28 +10,73 @@ public class BackendTests
     private const string Fetch = "pelq/user_puzzles/fetch";
     private const string FirstPage = """{"page":1}""";
 
-    [Fact]
-    public async Task Only_a_living_session_opens_what_is_a_players_own()
+    private static readonly string Accounts = $"wux/v2/app/{TestBackend.AppId}/accounts";
+
+    [Theory]
+    [InlineData(200, null)]
+    [InlineData(401, "pbr.auth.malformedauth", "Authorization", null)]
+    [InlineData(401, "pbr.auth.malformedauth", "Authorization", "Bearer 1")]
+    [InlineData(403, "pbr.auth.invalidated", "Authorization", "token made-up")]
+    [InlineData(403, "pbr.auth.appnotfound", "app-id", null)]
+    [InlineData(403, "pbr.auth.appnotfound", "app-id", "8")]
+    [InlineData(403, "pbr.auth.appnotfound", "Host", "velloran.example:80")]
+    [InlineData(403, "pbr.auth.appnotfound", "Origin", "http://127.0.0.1")]
+    [InlineData(403, "pbr.auth.externalappauthdisabled", "auth-type", "app")]
+    public async Task Only_the_game_gets_what_is_a_players_own(
+        int status, string? category, string? header = null, string? value = null)
     {
         using var backend = new TestBackend();
+        using var request = new HttpRequestMessage(HttpMethod.Post, backend.Address(Accounts));
+        request.Content = new StringContent("""{"logins":[]}""");
+        request.Headers.Add("Authorization", $"token {backend.First.Token}");
+        if (header is not null)
+        {
+            request.Headers.Remove(header);
+            request.Headers.TryAddWithoutValidation(header, value ?? "");
+        }
 
-        Assert.Equal(200, (await backend.Get("")).Status);
-        Assert.Equal(200, (await backend.Post(Fetch, FirstPage)).Status);
-        Assert.Equal(401, (await backend.Post(Fetch, FirstPage, "made-up")).Status);
-        backend.Clock.Now += TimeSpan.FromDays(30);
-        Assert.Equal((401, "no_session"), await Error(backend.Post(Fetch, FirstPage)));
+        var reply = await backend.Send(request);
+
+        Assert.Equal((status, category), (reply.Status, reply.Category));
+        Assert.Equal(category, (string?)reply.Answer["error_data"]?["category"]);
+        Assert.Equal(status == 200, reply.Answer["data"] is not null);
     }
 
     [Fact]
-    public async Task No_token_is_written_anywhere()
+    public async Task The_end_of_a_session_is_said_with_its_reason()
     {
         using var backend = new TestBackend();
-        await backend.Post(Fetch + "?token=" + backend.Token, FirstPage);
+        var (token, player) = (backend.First.Token, backend.First.Player);
+        backend.Clock.Now += TimeSpan.FromDays(30);
+        Assert.Equal((403, "pbr.auth.expired"), await Ask());
+        backend.Clock.Now -= TimeSpan.FromDays(1);
+        Assert.Equal((200, null), await Ask());
+        Assert.Equal(1, backend.Accounts.EndSessions(player));
+        Assert.Equal((403, "pbr.auth.invalidated"), await Ask());
+        Assert.Equal((401, null), await Ask(Fetch));
+        Assert.True(backend.Accounts.Forget(player));
+        Assert.Equal((403, "pbr.auth.exception"), await Ask());
 
-        foreach (var file in Directory.GetFiles(backend.Folder, "*", SearchOption.AllDirectories))
+        async Task<(int, string?)> Ask(string? path = null)
         {
-            using var content = new StreamReader(File.Open(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
-            Assert.DoesNotContain(backend.Token, await content.ReadToEndAsync(TestContext.Current.CancellationToken));
+            var reply = await backend.Post(path ?? Accounts, """{"logins":[],"page":1}""", token);
+            return (reply.Status, reply.Category);
+        }
+    }
+
+    [Fact]
+    public async Task Secrets_stay_in_files_that_only_their_owner_can_read()
+    {
+        using var backend = new TestBackend();
+        await backend.Post(Fetch + "?token=" + backend.First.Token, FirstPage);
+
+        foreach (var file in Directory.GetFiles(Path.Combine(backend.Folder, "backend")))
+        {
+            using var reader = new StreamReader(File.Open(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+            var content = await reader.ReadToEndAsync(TestContext.Current.CancellationToken);
+            Assert.DoesNotContain(backend.First.Token, content);
+            if (file.EndsWith(".log"))
+                Assert.DoesNotContain(backend.First.Secret, content);
             if (!OperatingSystem.IsWindows())
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
         }
@@ -42,7 +86,7 @@ public class BackendTests
     public async Task A_puzzle_is_found_by_its_date_and_nothing_else_is()
     {
         using var backend = new TestBackend();
-        var daily = Directory.CreateDirectory(Path.Combine(backend.Folder, "puzzles", "KD_DAILY")).FullName;
+        var daily = Directory.CreateDirectory(Path.Combine(backend.Content, "puzzles", "KD_DAILY")).FullName;
         File.WriteAllText(Path.Combine(daily, "1026-01-05.json"), """{"puzzle":1}""");
 
         Assert.Equal(200, (await backend.Get("puzzles/KD_DAILY/1026-01-05.json")).Status);
@@ -65,16 +109,19 @@ public class BackendTests
     [Fact]
     public async Task Faults_come_as_ordered()
     {
-        using var backend = new TestBackend(FaultRules.Parse("*/complete=dropx1,fetch=503x1,fetch=cutx1"));
+        using var backend = new TestBackend(FaultRules.Parse(
+            "*/complete=dropx1,fetch=503x1,fetch=cutx1,accounts=403x1:pbr.auth.expired"));
         const string complete =
             """{"puzzle_id":"20260105","data":{"puzzle_data":{},"time":60,"stars":3},"complete":true}""";
 
         await Assert.ThrowsAsync<HttpRequestException>(() => backend.Post("pelq/user_puzzles/complete", complete));
-        Assert.Equal((503, "fault"), await Error(backend.Post(Fetch, FirstPage)));
+        var refused = await backend.Post(Fetch, FirstPage);
+        Assert.Equal((503, "fault"), (refused.Status, (string?)refused.Answer["error"]));
         await Assert.ThrowsAsync<HttpRequestException>(() => backend.Post(Fetch, FirstPage));
+        Assert.Equal("pbr.auth.expired", (await backend.Post(Accounts, FirstPage)).Category);
 
-        var (_, answer) = await backend.Post(Fetch, FirstPage);
-        Assert.True((bool)answer["puzzles"]![0]!["complete"]!); // The dropped request did its work.
+        var reply = await backend.Post(Fetch, FirstPage);
+        Assert.True((bool)reply.Answer["puzzles"]![0]!["complete"]!); // The dropped request did its work.
     }
 
     private static byte[] Pack(string text)
@@ -83,11 +130,5 @@ public class BackendTests
         using (var gzip = new GZipStream(packed, CompressionMode.Compress))
             gzip.Write(Encoding.UTF8.GetBytes(text));
         return packed.ToArray();
-    }
-
-    private static async Task<(int Status, string Error)> Error(Task<(int Status, JsonNode Answer)> request)
-    {
-        var (status, answer) = await request;
-        return (status, (string)answer["error"]!);
     }
 }

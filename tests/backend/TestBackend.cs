@@ -1,8 +1,7 @@
 using System.Net.Http;
-using System.Net.Http.Headers;
 using System.Text;
 using System.Text.Json.Nodes;
-using System.Threading;
+using LocalBackend.Identity;
 using LocalBackend.Requests;
 
 namespace LocalBackend.Tests;
@@ -10,43 +9,76 @@ namespace LocalBackend.Tests;
 /// <summary>A back end in a folder of its own, with the way to ask it.</summary>
 public sealed class TestBackend : IDisposable
 {
+    public const int AppId = 7;
+
     private readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false });
     private readonly Backend backend;
+    private Guest? first;
 
     public TestBackend(FaultRules? faults = null)
     {
-        backend = new Backend(new BackendSettings(Folder, Folder)
+        Content = Directory.CreateDirectory(Path.Combine(Folder, "content")).FullName;
+        File.WriteAllText(Path.Combine(Content, "services.json"), $$"""{"app_id":{{AppId}}}""");
+        backend = new Backend(new BackendSettings(Folder, Content)
         {
             Clock = Clock, Faults = faults ?? FaultRules.None, Log = Log.Add,
         });
         backend.Start();
-        Token = backend.OpenSession().Result.Token;
     }
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("backend").FullName;
+
+    public string Content { get; }
 
     public HandClock Clock { get; } = new();
 
     public List<string> Log { get; } = [];
 
-    /// <summary>Of the first player.</summary>
-    public string Token { get; }
+    public AccountDesk Accounts => backend.Accounts;
 
-    public async Task<string> OpenSession(int player) => (await backend.OpenSession(player)).Token;
+    /// <summary>Plays unless a test says otherwise.</summary>
+    public Guest First => first ??= CreateGuest().Result;
 
-    public Task<(int Status, JsonNode Answer)> Get(string path) => Send(new(HttpMethod.Get, Address(path)), null);
+    public async Task<Guest> CreateGuest()
+    {
+        var reply = await Post(
+            $"wux/v2/app/{AppId}/account/create", """{"locale":"en_US","custom_attributes":{}}""", token: "");
+        var data = reply.Answer["data"]!;
+        var install = data["install_credentials"]!;
+        return new(
+            int.Parse((string)data["game_account"]!["player_id"]!), (string)install["id"]!, (string)install["secret"]!,
+            (string)data["wux_token"]!["token"]!);
+    }
 
-    public Task<(int Status, JsonNode Answer)> Post(string path, string body, string? token = null) =>
+    public Task<Reply> Get(string path, string? token = null) => Send(new(HttpMethod.Get, Address(path)), token ?? "");
+
+    public Task<Reply> Post(string path, string body, string? token = null) =>
         Post(path, Encoding.UTF8.GetBytes(body), token);
 
-    public Task<(int Status, JsonNode Answer)> Post(
-        string path, byte[] body, string? token = null, string? encoding = null)
+    public Task<Reply> Post(string path, byte[] body, string? token = null, string? encoding = null)
     {
         var content = new ByteArrayContent(body);
         if (encoding is not null)
             content.Headers.ContentEncoding.Add(encoding);
-        return Send(new(HttpMethod.Post, Address(path)) { Content = content }, token ?? Token);
+        return Send(new(HttpMethod.Post, Address(path)) { Content = content }, token ?? First.Token);
     }
+
+    /// <param name="token">Empty for none.</param>
+    public async Task<Reply> Send(HttpRequestMessage request, string token = "")
+    {
+        if (token != "")
+            request.Headers.Add("Authorization", $"token {token}");
+        if (!request.Headers.Contains("app-id"))
+            request.Headers.Add("app-id", $"{AppId}");
+        using var response = await client.SendAsync(request, TestContext.Current.CancellationToken);
+        var answer = await response.Content.ReadAsStringAsync(TestContext.Current.CancellationToken);
+        response.Headers.TryGetValues("ERROR-CATEGORY", out var category);
+        return new((int)response.StatusCode, JsonNode.Parse(answer)!, category?.Single());
+    }
+
+    /// <summary>As it stands: dots and escapes are the server's business here.</summary>
+    public Uri Address(string path) =>
+        new(backend.Address + path, new UriCreationOptions { DangerousDisablePathAndQueryCanonicalization = true });
 
     public void Dispose()
     {
@@ -55,18 +87,11 @@ public sealed class TestBackend : IDisposable
         Directory.Delete(Folder, true);
     }
 
-    /// <summary>As it stands: dots and escapes are the server's business here.</summary>
-    private Uri Address(string path) =>
-        new(backend.Address + path, new UriCreationOptions { DangerousDisablePathAndQueryCanonicalization = true });
+    /// <param name="Install">The id of the device.</param>
+    public sealed record Guest(int Player, string Install, string Secret, string Token);
 
-    private async Task<(int Status, JsonNode Answer)> Send(HttpRequestMessage request, string? token)
-    {
-        if (token is not null)
-            request.Headers.Authorization = new AuthenticationHeaderValue("token", token);
-        using var response = await client.SendAsync(request, TestContext.Current.CancellationToken);
-        var answer = await response.Content.ReadAsStringAsync(TestContext.Current.CancellationToken);
-        return ((int)response.StatusCode, JsonNode.Parse(answer)!);
-    }
+    /// <param name="Category">What the headers say of a refusal.</param>
+    public sealed record Reply(int Status, JsonNode Answer, string? Category);
 
     public sealed class HandClock : TimeProvider
     {

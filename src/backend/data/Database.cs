@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 namespace LocalBackend.Data;
 
 /// <summary>The one file of all services, opened when it is first needed. What is committed stays, even if the power
-/// fails right after.</summary>
+/// fails right after. A copy lies beside it: servers that forget an account make the game delete it too.</summary>
 internal sealed class Database(string folder, IService[] services, TimeProvider clock, Action<string> log) : IDisposable
 {
     private const int Corrupt = 11;
@@ -15,19 +15,33 @@ internal sealed class Database(string folder, IService[] services, TimeProvider 
 
     private string FilePath => Path.Combine(folder, "backend.db");
 
-    /// <summary>Waits until nobody else works on the file.</summary>
-    public Transaction Begin()
+    private string CopyPath => FilePath + ".copy";
+
+    /// <summary>Does the work as one transaction, when nobody else works on the file.</summary>
+    public T Work<T>(Func<Transaction, T> work) => Use(opened =>
     {
-        access.Enter();
+        using var data = new Transaction(opened);
+        var result = work(data);
+        data.Commit();
+        return result;
+    });
+
+    /// <summary>Renews the copy if it is a day old. The one before stays until the new one is complete.</summary>
+    public void KeepCopy()
+    {
+        if (File.GetLastWriteTimeUtc(CopyPath) > clock.GetUtcNow().UtcDateTime.AddDays(-1))
+            return;
         try
         {
-            connection ??= Open();
-            return new Transaction(connection, access.Exit);
+            var unfinished = CopyPath + ".new";
+            File.Delete(unfinished);
+            OwnerOnly.Append(unfinished).Dispose();
+            Use(opened => Run(opened, $"VACUUM INTO '{unfinished.Replace("'", "''")}'"));
+            File.Move(unfinished, CopyPath, true);
         }
-        catch
+        catch (Exception trouble) when (trouble is SqliteException or IOException or UnauthorizedAccessException)
         {
-            access.Exit();
-            throw;
+            log($"The back end's file could not be copied: {trouble.Message}");
         }
     }
 
@@ -37,16 +51,27 @@ internal sealed class Database(string folder, IService[] services, TimeProvider 
             connection?.Dispose();
     }
 
-    private SqliteConnection Open()
+    private static bool IsDamage(SqliteException trouble) => trouble.SqliteErrorCode is Corrupt or NotADatabase;
+
+    /// <summary>Work that finds the file damaged is done again on the copy.</summary>
+    private T Use<T>(Func<SqliteConnection, T> work)
     {
-        try
+        lock (access)
         {
-            return OpenFile();
-        }
-        catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NotADatabase)
-        {
-            SetAside();
-            return OpenFile();
+            try
+            {
+                return work(connection ??= OpenFile());
+            }
+            catch (SqliteException trouble) when (IsDamage(trouble))
+            {
+                connection?.Dispose();
+                connection = null;
+                SetAside();
+                connection = OpenFile();
+                // A player's number is never another's, so those are left out that the lost file may have given.
+                Run(connection, $"UPDATE sqlite_sequence SET seq = seq + {Random.Shared.Next(1, 1_000_000)}");
+                return work(connection);
+            }
         }
     }
 
@@ -70,7 +95,7 @@ internal sealed class Database(string folder, IService[] services, TimeProvider 
 
     private void TakeSteps(SqliteConnection opened)
     {
-        using var data = new Transaction(opened, () => { });
+        using var data = new Transaction(opened);
         data.Execute($"CREATE TABLE IF NOT EXISTS service (name TEXT PRIMARY KEY, steps INTEGER NOT NULL)");
         foreach (var service in services)
         {
@@ -83,21 +108,27 @@ internal sealed class Database(string folder, IService[] services, TimeProvider 
         data.Commit();
     }
 
-    private static void Run(SqliteConnection opened, string sql)
+    private static int Run(SqliteConnection opened, string sql)
     {
         using var command = opened.CreateCommand();
         command.CommandText = sql;
-        command.ExecuteNonQuery();
+        return command.ExecuteNonQuery();
     }
 
-    /// <summary>The log of the last changes belongs to the damaged file and would spoil the new one.</summary>
+    /// <summary>Puts the copy in place of the damaged file.</summary>
     private void SetAside()
     {
         var damaged = $"{FilePath}.damaged-{clock.GetUtcNow():yyyyMMdd-HHmmss}";
         File.Move(FilePath, damaged);
+        // The log of the last changes belongs to the damaged file and would spoil the new one.
         if (File.Exists(FilePath + "-wal"))
             File.Move(FilePath + "-wal", damaged + "-wal");
         File.Delete(FilePath + "-shm");
-        log($"The back end's file was damaged and lies now in {damaged}; a new one was begun.");
+
+        var hasCopy = File.Exists(CopyPath);
+        if (hasCopy)
+            File.Move(CopyPath, FilePath);
+        log($"The back end's file was damaged and lies now in {damaged}; "
+            + (hasCopy ? "its copy took its place." : "a new one was begun."));
     }
 }

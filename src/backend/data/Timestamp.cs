@@ -6,6 +6,10 @@ namespace LocalBackend.Data;
 /// texts.</summary>
 internal static class Timestamp
 {
-    public static string Of(DateTimeOffset time) =>
-        time.UtcDateTime.ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
+    private const string Form = "yyyy-MM-dd'T'HH:mm:ss'Z'";
+
+    public static string Of(DateTimeOffset time) => time.UtcDateTime.ToString(Form, CultureInfo.InvariantCulture);
+
+    public static DateTimeOffset Read(string text) => DateTimeOffset.ParseExact(
+        text, Form, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
 }

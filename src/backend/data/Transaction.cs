@@ -4,7 +4,7 @@ namespace LocalBackend.Data;
 
 /// <summary>Work on the file that counts as a whole or, without <see cref="Commit"/>, not at all. The holes of an SQL
 /// text become bound parameters, so no value can be mistaken for SQL.</summary>
-internal sealed class Transaction(SqliteConnection connection, Action ended) : IDisposable
+internal sealed class Transaction(SqliteConnection connection) : IDisposable
 {
     // Immediate: two programs that both read first and then write would wait for each other.
     private readonly SqliteTransaction transaction = connection.BeginTransaction(deferred: false);
@@ -28,17 +28,7 @@ internal sealed class Transaction(SqliteConnection connection, Action ended) : I
 
     public void Commit() => transaction.Commit();
 
-    public void Dispose()
-    {
-        try
-        {
-            transaction.Dispose();
-        }
-        finally
-        {
-            ended();
-        }
-    }
+    public void Dispose() => transaction.Dispose();
 
     private SqliteCommand Command(FormattableString sql)
     {

@@ -21,6 +21,6 @@ internal sealed record Progress(string PuzzleId, int Time, int Stars, string Rec
         return id == "starter"
             || DateOnly.TryParseExact(id, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out _)
             ? id
-            : throw Refusal.BadRequest("\"puzzle_id\" must be a date such as 20260105, or \"starter\".");
+            : throw Fields.Bad("\"puzzle_id\" must be a date such as 20260105, or \"starter\".");
     }
 }

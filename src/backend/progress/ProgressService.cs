@@ -1,7 +1,7 @@
 using System.Data;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using LocalBackend.Players;
+using LocalBackend.Identity;
 using LocalBackend.Requests;
 using Microsoft.Data.Sqlite;
 
@@ -46,6 +46,18 @@ internal sealed class ProgressService : IService
         routes.ForPlayer("POST", "pelq/user_puzzles/replay_puzzle", Replay);
     }
 
+    public Answer Say(Refusal refusal)
+    {
+        refusal = refusal.Category switch
+        {
+            Sessions.NoToken or Sessions.Expired or Sessions.Ended or Sessions.NoPlayer =>
+                new Refusal(401, "no_session", refusal.Message),
+            Refusal.BadField or Refusal.BadBody => new Refusal(refusal.Status, "bad_request", refusal.Message),
+            _ => refusal,
+        };
+        return refusal.Say(new JsonObject { ["error"] = refusal.Category, ["message"] = refusal.Message });
+    }
+
     private static Answer Fetch(Request request, Player player)
     {
         var skipped = (request.Fields.GetNumber("page", 1) - 1L) * PageSize;
@@ -66,6 +78,7 @@ internal sealed class ProgressService : IService
             ["stars"] = stars[0],
         };
     }
+
     /// <summary>Stars are earned by completing alone: those of a save are what the player would get now.</summary>
     private static Answer Save(Request request, Player player)
     {

@@ -13,6 +13,8 @@ internal sealed record Answer(byte[] Body, int Status = 200)
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
+    public (string Name, string Value)[] Headers { get; init; } = [];
+
     public static implicit operator Answer(JsonObject json)
     {
         using var body = new MemoryStream();
@@ -20,7 +22,4 @@ internal sealed record Answer(byte[] Body, int Status = 200)
             json.WriteTo(writer);
         return new Answer(body.ToArray());
     }
-
-    public static Answer Error(int status, string name, string message) =>
-        (Answer)new JsonObject { ["error"] = name, ["message"] = message } with { Status = status };
 }

@@ -9,6 +9,8 @@ public sealed partial class FaultRules
 {
     public static readonly FaultRules None = new([]);
 
+    private const string Times = @"(x(?<times>\d{1,6}))?";
+
     private readonly Rule[] rules;
 
     private FaultRules(Rule[] rules) => this.rules = rules;
@@ -26,7 +28,8 @@ public sealed partial class FaultRules
         if (!parts.Success)
             throw new FormatException(
                 $"The rule \"{text}\" can't be read; it has the form PATH=WHAT, WHAT being a status from 400 to 599, "
-                + "slow:SECONDS, silent, cut or drop, and xN at the end for only the first N times.");
+                + "slow:SECONDS, silent, cut or drop, and xN at the end for only the first N times. A status may have "
+                + "its category after all that, as in 403x1:pbr.auth.expired.");
 
         var amount = parts.Groups["amount"] is { Success: true } found
             ? double.Parse(found.Value, CultureInfo.InvariantCulture)
@@ -35,12 +38,14 @@ public sealed partial class FaultRules
         var times = parts.Groups["times"] is { Success: true } count
             ? int.Parse(count.Value, CultureInfo.InvariantCulture)
             : int.MaxValue;
-        return new Rule(Regex.Escape(parts.Groups["path"].Value).Replace(@"\*", ".*"), new Fault(kind, amount), times);
+        var category = parts.Groups["category"] is { Success: true, Value: var reason } ? reason : null;
+        return new Rule(
+            Regex.Escape(parts.Groups["path"].Value).Replace(@"\*", ".*"), new Fault(kind, amount, category), times);
     }
 
     [GeneratedRegex(
-        @"^(?<path>[^=]+)=((?<amount>[45]\d\d)|(?<kind>slow):(?<amount>\d{1,4}(\.\d{1,3})?)|(?<kind>silent|cut|drop))"
-        + @"(x(?<times>\d{1,6}))?$",
+        $@"^(?<path>[^=]+)=((?<amount>[45]\d\d){Times}(:(?<category>[\w.]+))?"
+        + $@"|((?<kind>slow):(?<amount>\d{{1,4}}(\.\d{{1,3}})?)|(?<kind>silent|cut|drop)){Times})$",
         RegexOptions.ExplicitCapture)]
     private static partial Regex RuleForm();
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Unicode;
 
@@ -32,29 +33,45 @@ internal sealed class Fields
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
         }
-        throw Refusal.BadRequest("The body must be a JSON object.");
+        throw new Refusal(400, Refusal.BadBody, "The body must be a JSON object.");
     }
+
+    public bool Has(string name) => Find(name) is { ValueKind: not JsonValueKind.Null };
 
     public int GetNumber(string name, int least, int most = int.MaxValue) =>
         Find(name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt32(out var number)
         && number >= least && number <= most
             ? number
-            : throw Refusal.BadRequest($"\"{name}\" must be a whole number from {least} to {most}.");
+            : throw Bad($"\"{name}\" must be a whole number from {least} to {most}.");
 
     public string GetText(string name) =>
-        GetOptionalText(name) ?? throw Refusal.BadRequest($"\"{name}\" is missing.");
+        GetOptionalText(name) ?? throw Bad($"\"{name}\" is missing.");
 
     public string? GetOptionalText(string name) => Find(name) switch
     {
         null or { ValueKind: JsonValueKind.Null } => null,
         { ValueKind: JsonValueKind.String } value => value.GetString(),
-        _ => throw Refusal.BadRequest($"\"{name}\" must be a text."),
+        _ => throw Bad($"\"{name}\" must be a text."),
     };
 
     public Fields GetObject(string name) =>
         Find(name) is { ValueKind: JsonValueKind.Object } value
             ? new Fields(value)
-            : throw Refusal.BadRequest($"\"{name}\" must be an object.");
+            : throw Bad($"\"{name}\" must be an object.");
+
+    /// <summary>Ids travel as decimal texts, so that no client rounds them.</summary>
+    public long GetId(string name) =>
+        long.TryParse(GetText(name), NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+            ? id
+            : throw Bad($"\"{name}\" must be a number as text.");
+
+    public Fields[] GetObjects(string name) =>
+        Find(name) is { ValueKind: JsonValueKind.Array } list
+        && list.EnumerateArray().All(each => each.ValueKind == JsonValueKind.Object)
+            ? [.. list.EnumerateArray().Select(each => new Fields(each))]
+            : throw Bad($"\"{name}\" must be a list of objects.");
+
+    public static Refusal Bad(string message) => new(400, Refusal.BadField, message);
 
     private JsonElement? Find(string name) => json.TryGetProperty(name, out var value) ? value : null;
 }

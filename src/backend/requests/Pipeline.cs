@@ -2,33 +2,38 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Threading;
 using LocalBackend.Data;
+using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 
 namespace LocalBackend.Requests;
 
-/// <summary>The way of every request: a fault if one is due, the route's work as one transaction, the answer, and a
-/// line in the log.</summary>
+/// <summary>The way of every request: a fault if one is due, a look at the sender, the route's work as one transaction,
+/// the answer, and a line in the log.</summary>
 internal sealed class Pipeline(
-    Database database, TimeProvider clock, FaultRules faults, RequestLog requestLog, Action<string> log)
+    int appId, Routes routes, Database database, BackendSettings settings, RequestLog requestLog)
+    : IHttpApplication<HttpContext>
 {
     private const string NoWholeAnswer = "-";
 
-    public async Task Serve(HttpContext context, Func<Request, Answer> findAnswer)
+    public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+
+    public void DisposeContext(HttpContext context, Exception? exception) { }
+
+    public async Task ProcessRequestAsync(HttpContext context)
     {
         var started = Stopwatch.GetTimestamp();
-        var request = new Request(context.Request, database, clock.GetUtcNow());
+        var request = new Request(context.Request, routes, database, settings.Clock.GetUtcNow());
         var outcome = NoWholeAnswer;
         try
         {
-            var fault = faults.Take(context.Request.Path);
+            var fault = settings.Faults.Take(context.Request.Path);
             if (fault?.Kind is FaultKind.Slow or FaultKind.Silent)
                 await Task.Delay(
                     fault.Kind == FaultKind.Slow ? TimeSpan.FromSeconds(fault.Amount) : Timeout.InfiniteTimeSpan,
                     context.RequestAborted);
 
-            var answer = fault?.Kind == FaultKind.Status
-                ? Answer.Error((int)fault.Amount, "fault", "This fault was asked for.")
-                : await Work(request, findAnswer);
+            var answer = await FindAnswer(request, fault);
             if (fault?.Kind == FaultKind.Drop)
             {
                 context.Abort();
@@ -40,6 +45,8 @@ internal sealed class Pipeline(
             context.Response.StatusCode = answer.Status;
             context.Response.ContentType = "application/json";
             context.Response.ContentLength = answer.Body.Length;
+            foreach (var (name, value) in answer.Headers)
+                context.Response.Headers[name] = value;
             await context.Response.Body.WriteAsync(sent);
             if (sent == answer.Body)
                 outcome = answer.Status.ToString(CultureInfo.InvariantCulture);
@@ -50,30 +57,30 @@ internal sealed class Pipeline(
         }
     }
 
-    private async Task<Answer> Work(Request request, Func<Request, Answer> findAnswer)
+    private async Task<Answer> FindAnswer(Request request, Fault? fault)
     {
         try
         {
+            if (fault?.Kind == FaultKind.Status)
+                throw new Refusal((int)fault.Amount, fault.Category ?? "fault", "This fault was asked for.");
+            request.CheckSender(appId);
             await request.ReadBody();
-            using (request)
-            {
-                var answer = findAnswer(request);
-                request.Commit();
-                return answer;
-            }
-        }
-        catch (Refusal refusal)
-        {
-            return refusal.Answer;
-        }
-        catch (BadHttpRequestException broken)
-        {
-            return Answer.Error(broken.StatusCode, "bad_request", broken.Message);
+            return request.Work();
         }
         catch (Exception trouble) when (trouble is not OperationCanceledException)
         {
-            log($"The back end could not answer a request: {trouble}");
-            return Answer.Error(500, "internal", "The server can't answer this now.");
+            return request.Route.Service.Say(trouble switch
+            {
+                Refusal refusal => refusal,
+                BadHttpRequestException broken => new(broken.StatusCode, Refusal.BadBody, broken.Message),
+                _ => Unavailable(trouble),
+            });
         }
+    }
+
+    private Refusal Unavailable(Exception trouble)
+    {
+        settings.Log($"The back end could not answer a request: {trouble}");
+        return new(503, "pbr.upstream.unavailable", "The server can't answer this now.");
     }
 }

@@ -1,55 +1,84 @@
 using System.Buffers;
+using System.Globalization;
 using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
 using LocalBackend.Data;
-using LocalBackend.Players;
+using LocalBackend.Identity;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Routing;
 
 namespace LocalBackend.Requests;
 
-/// <summary>What a route works with: the request's parts and, from the first look at <see cref="Data"/> on, the one
-/// transaction of all that it does.</summary>
-internal sealed class Request(HttpRequest http, Database database, DateTimeOffset now) : IDisposable
+/// <summary>What a route works with.</summary>
+internal sealed class Request(HttpRequest http, Routes routes, Database database, DateTimeOffset now)
 {
     public const int MaxBodySize = 256 * 1024;
+
+    private readonly string[] path = http.Path.Value!.TrimStart('/').Split('/');
 
     private byte[] body = [];
     private Fields? fields;
     private Transaction? data;
+    private Route? route;
 
     public DateTimeOffset Now => now;
 
     /// <summary>Null on public routes, and as long as nobody has looked at the token.</summary>
     public Player? Caller { get; set; }
 
+    public Route Route => route ??= routes.Find(http.Method, path);
+
     public string? Authorization => http.Headers.Authorization;
 
     public Fields Fields => fields ??= Fields.Parse(body);
 
-    public Transaction Data => data ??= database.Begin();
+    /// <summary>Whatever a route does with it counts as a whole, or not at all if the route ends in an exception.
+    /// </summary>
+    public Transaction Data => data!;
+
+    /// <summary>The same for the same request sent again, and for no other.</summary>
+    public string Fingerprint =>
+        Convert.ToHexString(SHA256.HashData([.. Encoding.UTF8.GetBytes($"{http.Method} {http.Path}\n"), .. body]));
 
     /// <summary>A part of the path that the route has in braces.</summary>
-    public string GetPart(string name) => (string)http.RouteValues[name]!;
+    public string? FindPart(string name) =>
+        Array.IndexOf(Route.Parts, $"{{{name}}}") is >= 0 and var index ? path[index] : null;
 
+    /// <summary>Lets in programs on this machine alone, and past the plain files only the game. A web page must not reach
+    /// the players' data: it has an origin, or a host of its own that leads here.</summary>
+    public void CheckSender(int appId)
+    {
+        var headers = http.Headers;
+        if (http.Host.Host is not ("127.0.0.1" or "localhost") || headers.Origin.Count > 0)
+            throw new Refusal(403, "pbr.auth.appnotfound", "Only programs on this machine get answers.");
+        if (Route.IsFile)
+            return;
+        if (headers["app-id"] != appId.ToString(CultureInfo.InvariantCulture))
+            throw new Refusal(403, "pbr.auth.appnotfound", "The header \"app-id\" must name the game.");
+        if (headers["auth-type"] == "app")
+            throw new Refusal(403, "pbr.auth.externalappauthdisabled", "No app acts for its players here.");
+    }
+
+    /// <summary>The size limit is that of the unpacked body.</summary>
     public async Task ReadBody()
     {
         var stream = http.Headers.ContentEncoding.ToString() switch
         {
             "" => http.Body,
             "gzip" => new GZipStream(http.Body, CompressionMode.Decompress),
-            _ => throw new Refusal(415, "unknown_encoding", "A body comes plain or as gzip."),
+            _ => throw new Refusal(415, Refusal.BadBody, "A body comes plain or as gzip."),
         };
         var buffer = ArrayPool<byte>.Shared.Rent(MaxBodySize + 1);
         try
         {
             var size = await stream.ReadAtLeastAsync(buffer, MaxBodySize + 1, throwOnEndOfStream: false);
             if (size > MaxBodySize)
-                throw new Refusal(413, "too_large", $"A body has at most {MaxBodySize} bytes.");
+                throw new Refusal(413, Refusal.BadBody, $"A body has at most {MaxBodySize} bytes.");
             body = buffer[..size];
         }
         catch (InvalidDataException)
         {
-            throw Refusal.BadRequest("The body is no gzip.");
+            throw new Refusal(400, Refusal.BadBody, "The body is no gzip.");
         }
         finally
         {
@@ -57,7 +86,9 @@ internal sealed class Request(HttpRequest http, Database database, DateTimeOffse
         }
     }
 
-    public void Commit() => data?.Commit();
-
-    public void Dispose() => data?.Dispose();
+    public Answer Work() => Route.IsFile ? Route.Answer(this) : database.Work(transaction =>
+    {
+        data = transaction;
+        return Route.Answer(this);
+    });
 }

@@ -1,21 +1,45 @@
-using LocalBackend.Players;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Routing;
+using System.Globalization;
+using LocalBackend.Identity;
 
 namespace LocalBackend.Requests;
 
 /// <summary>Where the services say which paths they answer, and to whom.</summary>
-internal sealed class Routes(IEndpointRouteBuilder endpoints, Pipeline pipeline, PlayerService players)
+internal sealed class Routes
 {
-    public void Public(string method, string path, Func<Request, Answer> answer) =>
-        endpoints.MapMethods(path, [method], context => pipeline.Serve(context, answer));
+    private readonly List<Route> routes = [];
+    private readonly Sessions sessions;
+    private IService? mapped;
+
+    public Routes(IEnumerable<IService> services, Sessions sessions)
+    {
+        this.sessions = sessions;
+        foreach (var service in services)
+        {
+            mapped = service;
+            service.Map(this);
+        }
+    }
+
+    public void File(string path, Func<Request, Answer> answer) => Add("GET", path, answer, isFile: true);
+
+    public void Public(string method, string path, Func<Request, Answer> answer) => Add(method, path, answer);
 
     /// <summary>The player is the one whose token the request bears; without a token that counts there is none of
-    /// this.</summary>
+    /// this. A part <c>{player}</c> of the path must name the same one.</summary>
     public void ForPlayer(string method, string path, Func<Request, Player, Answer> answer) =>
-        Public(method, path, request => answer(request, request.Caller = players.CallerOf(request)));
+        Add(method, path, request =>
+        {
+            var player = sessions.CallerOf(request);
+            if (request.FindPart("player") is { } named && named != player.Id.ToString(CultureInfo.InvariantCulture))
+                throw new Refusal(403, "pbr.auth.userunknown", "This belongs to another player.");
+            return answer(request, player);
+        });
 
-    /// <summary>Answers what no other route does.</summary>
-    public void Otherwise(Func<Request, Answer> answer) =>
-        endpoints.MapFallback("{**path}", context => pipeline.Serve(context, answer));
+    /// <summary>Answers what no route before does.</summary>
+    public void Otherwise(string folder, Func<Request, Answer> answer) => Add(null, folder + "**", answer);
+
+    public Route Find(string method, string[] path) => routes.First(route => route.Fits(method, path));
+
+    private void Add(string? method, string path, Func<Request, Answer> answer, bool isFile = false) =>
+        routes.Add(new(mapped!, method, path.Split('/'), answer, isFile));
 }

@@ -44,7 +44,7 @@ public sealed class ProgressServiceTests : IDisposable
         Assert.Equal(("20250220 20250221", 52), await Fetch("""{"page":2}"""));
         Assert.Equal(("20250102 20250221", 52), await Fetch("""{"page":1,"ids_to_exclude":",20250101,,20250220"}"""));
         Assert.Equal(("", 52), await Fetch("""{"page":2147483647}"""));
-        Assert.Equal(("", 0), await Fetch("""{"page":1}""", await backend.OpenSession(100_002)));
+        Assert.Equal(("", 0), await Fetch("""{"page":1}""", (await backend.CreateGuest()).Token));
 
         async Task<(string FirstAndLast, int Stars)> Fetch(string body, string? token = null)
         {
@@ -68,7 +68,7 @@ public sealed class ProgressServiceTests : IDisposable
     [InlineData("complete", """{"puzzle_id":"starter","data":{"puzzle_data":{"a":"\ud800"}}}""", "body")]
     public async Task What_makes_no_sense_is_refused_by_name(string route, string body, string named)
     {
-        var (status, answer) = await backend.Post("pelq/user_puzzles/" + route, body);
+        var (status, answer, _) = await backend.Post("pelq/user_puzzles/" + route, body);
 
         Assert.Equal((400, "bad_request"), (status, (string)answer["error"]!));
         Assert.Contains(named, (string)answer["message"]!);
@@ -88,7 +88,7 @@ public sealed class ProgressServiceTests : IDisposable
 
     private async Task<JsonNode> Post(string route, string body, string? token = null)
     {
-        var (status, answer) = await backend.Post("pelq/user_puzzles/" + route, body, token);
+        var (status, answer, _) = await backend.Post("pelq/user_puzzles/" + route, body, token);
         Assert.Equal(200, status);
         return answer;
     }

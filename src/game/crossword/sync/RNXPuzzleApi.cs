@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Norvo.Core.Net;
 using Norvo.Core.Util;
+using Norvo.Mvt.Services.Common;
 using Tqv.Game.Core.Models;
 using Tqv.Game.Managers.Dto;
 
@@ -52,6 +53,7 @@ public sealed class RNXPuzzleApi(
         using var request = client.CreateRequest(
             WebMethod.Post, new Uri(server, $"pelq/user_puzzles/{operation}").AbsoluteUri, null)!;
         request.TimeoutTimeSpan = Timeout;
+        request.Headers["app-id"] = Deployment.AppId;
         request.Headers["Authorization"] = $"token {current.Token}";
         request.Headers["Accept"] = request.Headers["Content-Type"] = "application/json";
         request.Text = GameServerJson.Write(body);

@@ -1,0 +1,91 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+using LocalBackend.Data;
+using LocalBackend.Requests;
+
+namespace LocalBackend.Identity;
+
+/// <summary>Hands out tokens and knows whose they are. Of a token the file holds only a hash.</summary>
+internal sealed class Sessions(int appId, TimeSpan length)
+{
+    // The game signs in anew after any of the last three, so they are said for no other reason.
+    public const string NoToken = "pbr.auth.malformedauth";
+    public const string Expired = "pbr.auth.expired";
+    public const string Ended = "pbr.auth.invalidated";
+    public const string NoPlayer = "pbr.auth.exception";
+
+    /// <summary>The way in which guests sign in.</summary>
+    public const string GuestMethod = "INSTALL_CREDENTIALS";
+
+    private const string Scheme = "token ";
+
+    /// <summary>The player whom a request's token names.</summary>
+    public Player CallerOf(Request request) =>
+        request.Authorization is { } header && header.StartsWith(Scheme, StringComparison.OrdinalIgnoreCase)
+            ? request.Caller = FindOwner(request, header[Scheme.Length..]).Player
+            : throw new Refusal(401, NoToken, "This needs the token of a session.");
+
+    public (Player Player, DateTimeOffset Ends) FindOwner(Request request, string token)
+    {
+        var found = request.Data.Query(
+            $"""
+            SELECT player_id, ends, ended, deleted IS NOT NULL
+            FROM session JOIN player ON player.id = player_id WHERE token_hash = {Hash(token)}
+            """,
+            row => (Id: row.GetInt32(0), Ends: Timestamp.Read(row.GetString(1)), HasEnded: row.GetBoolean(2),
+                IsDeleted: row.GetBoolean(3)));
+        return found switch
+        {
+            [{ IsDeleted: true }] => throw new Refusal(403, NoPlayer, "wux.account.accountNotFound"),
+            [] or [{ HasEnded: true }] => throw new Refusal(403, Ended, "There is no such session."),
+            [var session] when session.Ends <= request.Now => throw new Refusal(403, Expired, "The session is over."),
+            _ => (new(found[0].Id, appId), found[0].Ends),
+        };
+    }
+
+    /// <summary>Older sessions stay: requests may be on their way with them.</summary>
+    public JsonObject Open(Request request, Install install)
+    {
+        var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
+        var ends = request.Now + length;
+        request.Data.Execute($"DELETE FROM session WHERE ends <= {request.Now - length}");
+        request.Data.Execute(
+            $"""
+            INSERT INTO session (token_hash, player_id, issued, ends, install_id, contexts)
+            VALUES ({Hash(token)}, {install.PlayerId}, {request.Now}, {ends}, {install.Id}, {GuestMethod})
+            """);
+        return new JsonObject
+        {
+            ["token"] = token,
+            ["issued_at"] = $"{request.Now.ToUnixTimeSeconds()}",
+            ["expires_at"] = $"{ends.ToUnixTimeSeconds()}",
+            ["auth_context"] = new JsonArray(GuestMethod),
+        };
+    }
+
+    /// <summary>Of a player who is created if need be; null stands for the first one.</summary>
+    public (int Player, string Token) Open(Transaction data, int? player, DateTimeOffset now)
+    {
+        player ??= data.Query($"SELECT min(id) FROM player", row => row.IsDBNull(0) ? (int?)null : row.GetInt32(0))[0];
+        var id = data.Query(
+            $"""
+            INSERT INTO player (id, created) VALUES ({player}, {now})
+            ON CONFLICT DO UPDATE SET created = created RETURNING id
+            """,
+            row => row.GetInt32(0))[0];
+        var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
+        data.Execute(
+            $"""
+            INSERT INTO session (token_hash, player_id, issued, ends)
+            VALUES ({Hash(token)}, {id}, {now}, {now + length})
+            """);
+        return (id, token);
+    }
+
+    /// <summary>Answers how many there were.</summary>
+    public static int EndAll(Transaction data, int player, DateTimeOffset now) =>
+        data.Execute($"UPDATE session SET ended = 1 WHERE player_id = {player} AND NOT ended AND ends > {now}");
+
+    private static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
+}
