@@ -32,13 +32,14 @@ public static class PlatformHost
         typeof(WebSocket.PackageInfo),
         typeof(WebSocket.Engine.PackageInfo));
 
-    /// <summary>A container with the services of the platform alone.</summary>
-    public static Mvt BuildCore(MvtSettings settings)
+    /// <summary>A container with the services of the platform, and those that are added.</summary>
+    public static Mvt BuildCore(MvtSettings settings, Action<Mvt.Builder>? add = null)
     {
         var builder = new Mvt.Builder(settings);
         builder.Register<MvtDependencyCoreUtilEngine>();
         builder.Register<MvtDependencyCoreNetEngine>();
         builder.Register<MvtDependencyCorePlatform>();
+        add?.Invoke(builder);
         return builder.Build(validateDependencyUnions: true);
     }
 

@@ -14,13 +14,19 @@ public static class Program
         EngineMeasurements.Drawing,
         WidgetMeasurements.Widgets,
         WindowMeasurements.Window,
+        SignInMeasurements.SignIn,
     ];
 
     public static int Main(string[] args)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        if (args is [WindowMeasurements.ChildWord, .. var words])
-            return WindowMeasurements.RunChild(words);
+        switch (args)
+        {
+            case [WindowMeasurements.ChildWord, .. var words]:
+                return WindowMeasurements.RunChild(words);
+            case [SignInMeasurements.ChildWord, .. var words]:
+                return SignInMeasurements.RunChild(words);
+        }
 
         var chosen = args.Length == 0 ? Measurements : Array.FindAll(Measurements, each => args.Contains(each.Name));
         if (chosen.Length == 0)

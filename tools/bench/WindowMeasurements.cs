@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Runtime.InteropServices;
 using Engine;
 using LocalBackend;
@@ -38,9 +37,8 @@ public static class WindowMeasurements
         {
             application.FrameDrawn = null;
             backend.Result.Start();
-            using var self = Process.GetCurrentProcess();
-            Print((DateTime.Now - self.StartTime).TotalMilliseconds);
-            Print(self.WorkingSet64 / 1e6);
+            Child.Print(Child.MillisecondsSinceStart);
+            Child.Print(Environment.WorkingSet / 1e6);
             if (words.Contains("rest"))
                 application.Loop.Routines.Start(TypeAndRest(application));
             else
@@ -54,29 +52,15 @@ public static class WindowMeasurements
 
     private static IEnumerable<Figure> Run()
     {
-        var starts = Enumerable.Range(0, Starts).Select(_ => StartChild()).ToArray();
+        var starts = Enumerable.Range(0, Starts).Select(_ => Child.Start(ChildWord)).ToArray();
         if (starts.Any(each => each.Length < 2))
             yield break;
         yield return new("from the start of the process to the first picture", Measure.Median([.. starts.Select(each => each[0])]), "ms");
         yield return new("memory with the first picture", Measure.Median([.. starts.Select(each => each[1])]), "MB");
-        var rest = StartChild("rest");
+        var rest = Child.Start(ChildWord, "rest");
         yield return new("from a key to its picture", rest[2], "ms");
         yield return new("left alone, of one core", rest[3], "%");
         yield return new("left alone, frames drawn", rest[4], "");
-    }
-
-    private static double[] StartChild(params string[] words)
-    {
-        using var child = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [ChildWord, .. words])
-        {
-            RedirectStandardOutput = true, RedirectStandardError = true,
-        })!;
-        var problem = child.StandardError.ReadToEndAsync();
-        var figures = child.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        child.WaitForExit();
-        if (child.ExitCode != 0)
-            Console.Error.Write(problem.Result);
-        return [.. figures.Select(each => double.Parse(each, CultureInfo.InvariantCulture))];
     }
 
     private static IEnumerator<Wait?> TypeAndRest(Application application)
@@ -97,14 +81,14 @@ public static class WindowMeasurements
             });
         }
         yield return Wait.Seconds(0.5);
-        Print(Measure.Median(times));
+        Child.Print(Measure.Median(times));
 
         var frames = 0;
         application.FrameDrawn = () => frames++;
         var before = ProcessorSeconds();
         yield return Wait.Seconds(IdleSeconds);
-        Print((ProcessorSeconds() - before) / IdleSeconds * 100);
-        Print(frames);
+        Child.Print((ProcessorSeconds() - before) / IdleSeconds * 100);
+        Child.Print(frames);
         application.Close();
     }
 
@@ -130,6 +114,4 @@ public static class WindowMeasurements
         };
         SDL3.SDL_PushEvent(&press);
     }
-
-    private static void Print(double figure) => Console.WriteLine(figure.ToString(CultureInfo.InvariantCulture));
 }

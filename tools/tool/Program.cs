@@ -7,7 +7,8 @@ namespace Tools;
 public static class Program
 {
     /// <summary>Everything there is; a new group is one line here and a folder of its own.</summary>
-    private static readonly ToolGroup[] Groups = [Kit.KitGroup.Group, Puzzles.PuzzleGroup.Group];
+    private static readonly ToolGroup[] Groups =
+        [Kit.KitGroup.Group, Services.ServicesGroup.Group, Puzzles.PuzzleGroup.Group];
 
     public static int Main(string[] args)
     {

@@ -1,0 +1,15 @@
+namespace Tools.Services;
+
+/// <summary>The servers as the game sees them, and the other side of the wire.</summary>
+public static class ServicesGroup
+{
+    public static readonly ToolGroup Group = new(
+        "services", "the player's account and the servers; with the options --data, --server, --clock and --fail",
+    [
+        SignInCommand.Command,
+        AccountsCommand.Command,
+        RenewCommand.Command,
+        SignOutCommand.Command,
+        CallCommand.Command,
+    ]);
+}
