@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>Where pictures come from: the game's own art by name, others from files or bytes.</summary>
 public static class Pictures
 {
+    private const int MostSide = 4096;
+
     private static readonly Lazy<ConcurrentDictionary<string, PictureSource>> Art = new(ReadArt);
 
     /// <summary>A piece of the game's art, named by its path in <c>content/art</c> without the ending:
@@ -25,9 +27,11 @@ public static class Pictures
 
     /// <summary>A PNG or JPEG, decoded on another thread.</summary>
     /// <param name="post">Has an action run on the main thread.</param>
-    public static PictureSource FromBytes(byte[] bytes, Action<Action> post) => Decode("in memory", () => bytes, post);
+    /// <param name="side">A larger one is made smaller, until neither side is longer.</param>
+    public static PictureSource FromBytes(byte[] bytes, Action<Action> post, int side = MostSide) =>
+        Decode("in memory", () => bytes, post, side);
 
-    private static PictureSource Decode(string name, Func<byte[]> read, Action<Action> post)
+    private static PictureSource Decode(string name, Func<byte[]> read, Action<Action> post, int side = MostSide)
     {
         var source = new PictureSource();
         Task.Run(() =>
@@ -35,7 +39,7 @@ public static class Pictures
             SKPicture? picture = null;
             try
             {
-                picture = Record(read());
+                picture = Record(read(), side);
             }
             catch (Exception exception)
             {
@@ -46,15 +50,31 @@ public static class Pictures
         return source;
     }
 
-    private static SKPicture Record(byte[] bytes)
+    private static SKPicture Record(byte[] bytes, int side)
     {
         using var encoded = SKImage.FromEncodedData(bytes)
             ?? throw new InvalidDataException("it is neither PNG nor JPEG.");
-        using var image = encoded.ToRasterImage(ensurePixelData: true);
+        // A small file can hold a picture that fills the memory.
+        if (Math.Max(encoded.Width, encoded.Height) > MostSide)
+            throw new InvalidDataException($"{encoded.Width} x {encoded.Height} is too large.");
+        using var image = Fit(encoded, side);
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Create(image.Width, image.Height));
         canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         return recorder.EndRecording();
+    }
+
+    private static SKImage Fit(SKImage encoded, int side)
+    {
+        var scale = (float)side / Math.Max(encoded.Width, encoded.Height);
+        if (scale >= 1)
+            return encoded.ToRasterImage(ensurePixelData: true);
+        using var pixels = new SKBitmap(new SKImageInfo(
+            Math.Max(1, (int)(encoded.Width * scale)), Math.Max(1, (int)(encoded.Height * scale))));
+        if (!encoded.ScalePixels(pixels.PeekPixels(), new(SKFilterMode.Linear, SKMipmapMode.Linear)))
+            throw new InvalidDataException("it is damaged.");
+        pixels.SetImmutable();
+        return SKImage.FromBitmap(pixels);
     }
 
     /// <summary>Reads the table of what <c>tools/pictures</c> packed; each drawing waits for its first use.</summary>

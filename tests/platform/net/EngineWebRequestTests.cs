@@ -42,6 +42,9 @@ public class EngineWebRequestTests : NetworkTest
         Assert.Equal(3, Server.CountOf("/flaky/2"));
         Assert.Equal(5_000_000, Await(Get("/bytes/5000000").Send()).Response!.Bytes!.Length);
         Assert.Equal("The answer is too large.", Await(Get("/bytes/70000000").Send()).ErrorInfo!.Message);
+        var small = Get("/bytes/2000");
+        small.MostAnswerBytes = 1000;
+        Assert.Equal("The answer is too large.", Await(small.Send()).ErrorInfo!.Message);
     }
 
     [Fact]

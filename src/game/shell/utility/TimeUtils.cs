@@ -58,8 +58,9 @@ public static partial class TimeUtils
     public static DateTime Parse(string text, DateTimeStyles styles = DateTimeStyles.None) =>
         DateTime.ParseExact(text, FormatOfLength(text.Length), Invariant, styles);
 
-    public static DateTime ParseTimestamp(string text) =>
-        DateTime.ParseExact(text, DATETIME_FORMAT_2, Invariant, DateTimeStyles.AdjustToUniversal);
+    /// <summary>In UTC.</summary>
+    public static DateTime ParseTimestamp(string text) => DateTime.ParseExact(
+        text, DATETIME_FORMAT_2, Invariant, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
 
     /// <summary>Null for anything but a date.</summary>
     public static DateTime? TimeFromString(string? text) =>

@@ -60,6 +60,12 @@ internal sealed class QueuedRequest : WebRequestBase
         set => wrapped.Bytes = value;
     }
 
+    public override int MostAnswerBytes
+    {
+        get => wrapped.MostAnswerBytes;
+        set => wrapped.MostAnswerBytes = value;
+    }
+
     public override bool HoldCompletion
     {
         get => wrapped.HoldCompletion;

@@ -127,6 +127,7 @@ public sealed partial class EngineWebRequest : WebRequestBase
                 address.AbsoluteUri, Method, Headers, Bytes, createEngineWebRequestProxy)
             {
                 HoldCompletion = HoldCompletion,
+                MostAnswerBytes = MostAnswerBytes,
                 RequestTimeout = (int)Math.Ceiling(remaining.TotalSeconds),
                 ProgressTimeout = (float)ProgressTimeoutTimeSpan.TotalSeconds,
             };

@@ -9,7 +9,6 @@ namespace Norvo.Core.Net.EngineWebRequestImplementation;
 public sealed class EngineWebRequestProxy : IEngineWebRequestProxy
 {
     private const int MostRedirects = 10;
-    private const int MostBytes = 64 * 1024 * 1024;
 
     private readonly Dictionary<string, string> headers = [];
     private string url = "";
@@ -23,6 +22,8 @@ public sealed class EngineWebRequestProxy : IEngineWebRequestProxy
     public byte[]? UploadData { get; set; }
 
     public byte[]? DownloadData { get; private set; }
+
+    public int MostDownloadBytes { get; set; }
 
     public float UploadProgress { get; private set; }
 
@@ -121,14 +122,14 @@ public sealed class EngineWebRequestProxy : IEngineWebRequestProxy
 
     private async Task<byte[]> Download(HttpResponseMessage response, CancellationToken token)
     {
-        var length = response.Content.Headers.ContentLength ?? MostBytes;
+        var length = response.Content.Headers.ContentLength ?? MostDownloadBytes;
         await using var stream = await response.Content.ReadAsStreamAsync(token);
         using var body = new MemoryStream();
         var piece = new byte[32 * 1024];
         int count;
         do
         {
-            if (Math.Max(length, body.Length) > MostBytes)
+            if (Math.Max(length, body.Length) > MostDownloadBytes)
                 throw TransferException.TooLarge;
             count = await stream.ReadAsync(piece, token);
             body.Write(piece, 0, count);

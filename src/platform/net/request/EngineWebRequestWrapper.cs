@@ -44,6 +44,8 @@ public sealed class EngineWebRequestWrapper : IDisposable
         }
     }
 
+    public int MostAnswerBytes { set => proxy.MostDownloadBytes = value; }
+
     public string? Error => disposed ? null : fake?.Error ?? proxy.Error;
 
     public EngineWebRequestError RequestError => disposed ? EngineWebRequestError.Unknown : proxy.RequestError;

@@ -11,6 +11,9 @@ public interface IEngineWebRequestProxy : IDisposable
     /// <summary>The body that came, once all of it is there.</summary>
     byte[]? DownloadData { get; }
 
+    /// <summary>A longer body is refused.</summary>
+    int MostDownloadBytes { set; }
+
     float UploadProgress { get; }
 
     float DownloadProgress { get; }

@@ -40,6 +40,9 @@ public abstract class WebRequestBase : IDisposable
 
     public virtual byte[]? Bytes { get; set; }
 
+    /// <summary>A longer answer is refused.</summary>
+    public virtual int MostAnswerBytes { get; set; } = 64 * 1024 * 1024;
+
     /// <summary>The body as text.</summary>
     public virtual string? Text
     {

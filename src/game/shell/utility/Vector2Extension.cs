@@ -1,0 +1,10 @@
+using System.Numerics;
+
+namespace Tqv.Utility;
+
+public static class Vector2Extension
+{
+    /// <summary>Turns it counter-clockwise.</summary>
+    public static Vector2 Rotate(this Vector2 vector, float degrees) =>
+        Vector2.Transform(vector, Matrix3x2.CreateRotation(float.DegreesToRadians(degrees)));
+}
