@@ -23,7 +23,6 @@ public sealed class Backend : IDisposable
     private readonly Database database;
     private readonly RequestLog requestLog;
     private readonly Socket socket;
-    private readonly int appId;
     private Task<KestrelServer>? server;
     private ITimer? copying;
 
@@ -33,11 +32,10 @@ public sealed class Backend : IDisposable
     {
         this.settings = settings;
         var folder = Path.Combine(settings.DataFolder, "backend");
-        appId = ReadAppId();
-        sessions = new Sessions(appId, settings.SessionLength);
+        sessions = new Sessions(settings.SessionLength);
         services =
         [
-            new IdentityService(appId, sessions),
+            new IdentityService(sessions),
             new PuzzleService(new PuzzleShelf(Path.Combine(settings.ContentFolder, "puzzles"))),
             new ProgressService(),
             new RootService(),
@@ -60,6 +58,7 @@ public sealed class Backend : IDisposable
     public void Start()
     {
         server = Task.Run(StartServer);
+        Task.Run(database.Prepare);
         copying = settings.Clock.CreateTimer(
             _ => database.KeepCopy(), null, TimeSpan.FromSeconds(10), TimeSpan.FromHours(1));
     }
@@ -94,8 +93,8 @@ public sealed class Backend : IDisposable
         var bare = new KestrelServer(
             Options.Create(options), new SocketTransportFactory(Options.Create(sockets), NullLoggerFactory.Instance),
             NullLoggerFactory.Instance);
-        var routes = new Routes(services, sessions);
-        await bare.StartAsync(new Pipeline(appId, routes, database, settings, requestLog), default);
+        var routes = new Routes(ReadAppId(), services, sessions);
+        await bare.StartAsync(new Pipeline(routes, database, settings, requestLog), default);
         return bare;
     }
 

@@ -56,7 +56,7 @@ public static class Program
         var entry = options.GalleryEntry is { } name ? Find(name) : GalleryTable.Entries[0];
         if (entry is null)
             return Fail(UnknownEntry(options.GalleryEntry!), 2);
-        using var folder = DataFolder.Open(options.DataFolder);
+        using var folder = DataFolder.Open(options.DataFolder, options.Server);
         if (folder is null)
             return 1;
 

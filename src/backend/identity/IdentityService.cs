@@ -7,7 +7,7 @@ namespace LocalBackend.Identity;
 
 /// <summary>Creates the players' accounts and signs them in. So far there are only guests, known by the secret of their
 /// device.</summary>
-internal sealed class IdentityService(int appId, Sessions sessions) : IService
+internal sealed class IdentityService(Sessions sessions) : IService
 {
     private const int LastBeforeFirst = 100_000;
 
@@ -41,7 +41,7 @@ internal sealed class IdentityService(int appId, Sessions sessions) : IService
 
     public void Map(Routes routes)
     {
-        var app = $"wux/v2/app/{appId}/";
+        var app = $"wux/v2/app/{routes.AppId}/";
         routes.Public("POST", app + "account/create", Create);
         routes.Public("POST", app + "token/getNonce", request =>
             Envelope.Around(new JsonObject { ["nonce"] = InstallProof.IssueNonce(request) }));
@@ -148,7 +148,7 @@ internal sealed class IdentityService(int appId, Sessions sessions) : IService
         var answer = SignIn(request, install, isNew);
         answer.Insert(0, "install_credentials", new JsonObject
         {
-            ["id"] = $"{install.Id}", ["secret"] = install.Secret, ["app_id"] = appId,
+            ["id"] = $"{install.Id}", ["secret"] = install.Secret, ["app_id"] = request.AppId,
         });
         return answer;
     }
@@ -163,11 +163,11 @@ internal sealed class IdentityService(int appId, Sessions sessions) : IService
         };
     }
 
-    private JsonObject Describe(Request request, int player, bool isNew = false) => request.Data.Query(
+    private static JsonObject Describe(Request request, int player, bool isNew = false) => request.Data.Query(
         $"SELECT active, type FROM player WHERE id = {player}",
         row => new JsonObject
         {
-            ["app_id"] = appId,
+            ["app_id"] = request.AppId,
             ["player_id"] = $"{player}",
             ["active"] = row.GetBoolean(0),
             ["created"] = isNew,

@@ -7,7 +7,7 @@ using LocalBackend.Requests;
 namespace LocalBackend.Identity;
 
 /// <summary>Hands out tokens and knows whose they are. Of a token the file holds only a hash.</summary>
-internal sealed class Sessions(int appId, TimeSpan length)
+internal sealed class Sessions(TimeSpan length)
 {
     // The game signs in anew after any of the last three, so they are said for no other reason.
     public const string NoToken = "pbr.auth.malformedauth";
@@ -40,7 +40,7 @@ internal sealed class Sessions(int appId, TimeSpan length)
             [{ IsDeleted: true }] => throw new Refusal(403, NoPlayer, "wux.account.accountNotFound"),
             [] or [{ HasEnded: true }] => throw new Refusal(403, Ended, "There is no such session."),
             [var session] when session.Ends <= request.Now => throw new Refusal(403, Expired, "The session is over."),
-            _ => (new(found[0].Id, appId), found[0].Ends),
+            _ => (new(found[0].Id, request.AppId), found[0].Ends),
         };
     }
 

@@ -11,7 +11,7 @@ namespace LocalBackend.Requests;
 /// <summary>The way of every request: a fault if one is due, a look at the sender, the route's work as one transaction,
 /// the answer, and a line in the log.</summary>
 internal sealed class Pipeline(
-    int appId, Routes routes, Database database, BackendSettings settings, RequestLog requestLog)
+    Routes routes, Database database, BackendSettings settings, RequestLog requestLog)
     : IHttpApplication<HttpContext>
 {
     private const string NoWholeAnswer = "-";
@@ -63,7 +63,7 @@ internal sealed class Pipeline(
         {
             if (fault?.Kind == FaultKind.Status)
                 throw new Refusal((int)fault.Amount, fault.Category ?? "fault", "This fault was asked for.");
-            request.CheckSender(appId);
+            request.CheckSender();
             await request.ReadBody();
             return request.Work();
         }

@@ -21,6 +21,9 @@ internal sealed class Request(HttpRequest http, Routes routes, Database database
     private Transaction? data;
     private Route? route;
 
+    /// <summary>The game's number with its servers.</summary>
+    public int AppId => routes.AppId;
+
     public DateTimeOffset Now => now;
 
     /// <summary>Null on public routes, and as long as nobody has looked at the token.</summary>
@@ -46,14 +49,14 @@ internal sealed class Request(HttpRequest http, Routes routes, Database database
 
     /// <summary>Lets in programs on this machine alone, and past the plain files only the game. A web page must not reach
     /// the players' data: it has an origin, or a host of its own that leads here.</summary>
-    public void CheckSender(int appId)
+    public void CheckSender()
     {
         var headers = http.Headers;
         if (http.Host.Host is not ("127.0.0.1" or "localhost") || headers.Origin.Count > 0)
             throw new Refusal(403, "pbr.auth.appnotfound", "Only programs on this machine get answers.");
         if (Route.IsFile)
             return;
-        if (headers["app-id"] != appId.ToString(CultureInfo.InvariantCulture))
+        if (headers["app-id"] != AppId.ToString(CultureInfo.InvariantCulture))
             throw new Refusal(403, "pbr.auth.appnotfound", "The header \"app-id\" must name the game.");
         if (headers["auth-type"] == "app")
             throw new Refusal(403, "pbr.auth.externalappauthdisabled", "No app acts for its players here.");

@@ -10,8 +10,9 @@ internal sealed class Routes
     private readonly Sessions sessions;
     private IService? mapped;
 
-    public Routes(IEnumerable<IService> services, Sessions sessions)
+    public Routes(int appId, IEnumerable<IService> services, Sessions sessions)
     {
+        AppId = appId;
         this.sessions = sessions;
         foreach (var service in services)
         {
@@ -19,6 +20,8 @@ internal sealed class Routes
             service.Map(this);
         }
     }
+
+    public int AppId { get; }
 
     public void File(string path, Func<Request, Answer> answer) => Add("GET", path, answer, isFile: true);
 

@@ -18,10 +18,10 @@ public sealed class DataFolder : IDisposable
     public bool IsWritable => heldLock is not null;
 
     /// <summary>Answers null, after one sentence for the player, when another program has the folder open.</summary>
-    /// <param name="path">Null stands for the system's place for user data.</param>
-    public static DataFolder? Open(string? path)
+    /// <inheritdoc cref="Locate"/>
+    public static DataFolder? Open(string? path, Uri? server = null)
     {
-        path = System.IO.Path.GetFullPath(path ?? SystemPlace);
+        path = Locate(path, server);
         try
         {
             OwnerOnly.CreateFolder(path);
@@ -38,6 +38,17 @@ public sealed class DataFolder : IDisposable
                 $"The data folder {path} can't be written: {refusal.Message.TrimEnd('.')}; nothing will be kept.");
             return new(path, null);
         }
+    }
+
+    /// <param name="path">Null stands for the system's place for user data.</param>
+    /// <param name="server">Null stands for our own. What players have at another one lies in a folder below: it knows
+    /// other accounts, and its word must not harm ours.</param>
+    public static string Locate(string? path, Uri? server = null)
+    {
+        path = System.IO.Path.GetFullPath(path ?? SystemPlace);
+        return server is null
+            ? path
+            : System.IO.Path.Combine(path, "servers", $"{server.IdnHost.Replace(':', '-')}-{server.Port}");
     }
 
     public void Dispose() => heldLock?.Dispose();

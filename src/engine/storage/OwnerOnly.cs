@@ -5,12 +5,17 @@ internal static class OwnerOnly
 {
     private const UnixFileMode ReadAndWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
+    /// <summary>Creates the folder and those around it that are missing.</summary>
     public static void CreateFolder(string path)
     {
         if (OperatingSystem.IsWindows())
+        {
             Directory.CreateDirectory(path);
-        else
-            Directory.CreateDirectory(path, ReadAndWrite | UnixFileMode.UserExecute);
+            return;
+        }
+        if (Path.GetDirectoryName(path) is { } around && !Directory.Exists(around))
+            CreateFolder(around); // The system would let others into it.
+        Directory.CreateDirectory(path, ReadAndWrite | UnixFileMode.UserExecute);
     }
 
     /// <summary>Opens a file for writing and keeps every other program from doing the same.</summary>

@@ -15,6 +15,17 @@ public sealed class DataFolderTests
     }
 
     [Fact]
+    public void EachServerHasAFolderOfItsOwnThatIsFreeBesideTheMainOne()
+    {
+        using var place = new TestFolder();
+        using var main = place.Open();
+        using var other = DataFolder.Open(place.Path, new Uri("https://play.example/"))!;
+
+        Assert.True(other.IsWritable);
+        Assert.Equal(place.File("servers/play.example-443"), other.Path);
+    }
+
+    [Fact]
     public void GameGoesOnWithoutStoringWhenTheFolderCantBeWritten()
     {
         using var place = new TestFolder();
@@ -37,11 +48,12 @@ public sealed class DataFolderTests
         if (OperatingSystem.IsWindows())
             return;
         using var place = new TestFolder();
-        using var folder = DataFolder.Open(place.File("new"))!;
+        using var folder = DataFolder.Open(place.File("new"), new Uri("http://[::1]:80"))!;
         Assert.True(new SafeFile(folder, "secret").Write([1]));
 
         const UnixFileMode readAndWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         Assert.Equal(readAndWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(folder.Path));
+        Assert.Equal(readAndWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(place.File("new")));
         foreach (var file in Directory.GetFiles(folder.Path))
             Assert.Equal(readAndWrite, File.GetUnixFileMode(file));
     }
