@@ -23,7 +23,7 @@ public static class GameHost
                 ?? throw new FormatException($"\"{time}\" is no time such as 2026-01-05T12:00:00Z."));
         var faults = ToolOptions.Take(ref words, "--fail") is { } rules ? FaultRules.Parse(rules) : FaultRules.None;
         var server = ToolOptions.Take(ref words, "--server") is { } address ? ParseServer(address) : null;
-        using var folder = DataFolder.Open(ToolOptions.Take(ref words, "--data"));
+        using var folder = DataFolder.Open(ToolOptions.Take(ref words, "--data"), server);
         if (folder is null)
             return 1;
 

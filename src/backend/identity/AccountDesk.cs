@@ -16,14 +16,14 @@ public sealed class AccountDesk
     }
 
     /// <summary>A line for each device of each player.</summary>
-    public List<AccountLine> List() => database.Work(data => data.Query(
+    public List<AccountEntry> List() => database.Work(data => data.Query(
         $"""
         SELECT player.id, install.id, player.created, last_seen, deleted IS NOT NULL,
             (SELECT count(*) FROM session
              WHERE player_id = player.id AND install_id = install.id AND NOT ended AND ends > {clock.GetUtcNow()})
         FROM player LEFT JOIN install ON player_id = player.id ORDER BY player.id, install.id
         """,
-        row => new AccountLine(
+        row => new AccountEntry(
             row.GetInt32(0), row.IsDBNull(1) ? null : row.GetInt64(1), Timestamp.Read(row.GetString(2)),
             row.IsDBNull(3) ? null : Timestamp.Read(row.GetString(3)), row.GetBoolean(4), row.GetInt32(5))));
 
@@ -37,5 +37,5 @@ public sealed class AccountDesk
 
 /// <param name="Install">Null for an account that has never been on a device.</param>
 /// <param name="Sessions">Those that are open.</param>
-public sealed record AccountLine(
+public sealed record AccountEntry(
     int Player, long? Install, DateTimeOffset Created, DateTimeOffset? LastSeen, bool IsDeleted, int Sessions);

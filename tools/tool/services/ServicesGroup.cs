@@ -11,5 +11,6 @@ public static class ServicesGroup
         RenewCommand.Command,
         SignOutCommand.Command,
         CallCommand.Command,
+        ServerCommand.Command,
     ]);
 }
