@@ -8,12 +8,15 @@ public sealed class TqvGame
 {
     public TqvGame(Stage stage)
     {
+        GameStateManager = new(Features);
         AssetManager = new(stage.Loop);
         ViewManager = new(AssetManager, new(stage));
         CoroutineManager = new(stage);
     }
 
     public Features Features { get; } = new();
+
+    public GameStateManager GameStateManager { get; }
 
     public AssetManager AssetManager { get; }
 

@@ -18,7 +18,11 @@ public abstract class DialogViewBase : ViewBase
     private Tween? way;
     private Action? whenClosed;
 
-    protected DialogViewBase() => Margins = default;
+    protected DialogViewBase()
+    {
+        Margins = default;
+        Attach(new KeyScope());
+    }
 
     /// <summary>Seconds of the whole way.</summary>
     protected virtual double TweenDuration => Motion.ScreenSlide;

@@ -1,12 +1,15 @@
 using Norvo.UI.Gallery;
+using Tqv.GameStates;
 
 namespace Tqv.Core;
 
-/// <summary>What the game adds to the gallery: every view, and what needs an entry of its own.</summary>
+/// <summary>What the game adds to the gallery: every view with example data, and what needs an entry of its own.
+/// </summary>
 public static class GameGallery
 {
     public static IEnumerable<GalleryEntry> Entries =>
     [
-        .. ViewTemplates.All.Select(static template => new ViewEntry(template)),
+        new ScreensEntry(),
+        .. from template in ViewTemplates.All where template.Sample is not null select new ViewEntry(template),
     ];
 }

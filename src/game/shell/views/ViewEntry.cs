@@ -10,7 +10,7 @@ public sealed class ViewEntry(ViewTemplate template) : GalleryEntry(template.Nam
     public override Node Build(Exhibit exhibit)
     {
         var view = template.Build();
-        template.Sample(view, exhibit);
+        template.Sample!(view, exhibit);
         if (view is not DialogViewBase dialog)
             return view;
         dialog.Active = false;

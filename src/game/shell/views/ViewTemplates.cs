@@ -15,15 +15,15 @@ public static class ViewTemplates
 
     public static IEnumerable<ViewTemplate> All => Templates.Values;
 
-    /// <param name="sample">Fills a view with example data, and tells the exhibit what else can be done to it: so it
-    /// stands in the gallery by the last word of its path.</param>
-    public static void Add<T>(string path, Func<T> build, Action<T, Exhibit> sample) where T : Node =>
-        Templates[path] = new(path, build, (view, exhibit) => sample((T)view, exhibit));
+    /// <param name="sample">Fills a view with example data, and tells the exhibit what else can be done to it. With it
+    /// the view stands in the gallery by the last word of its path.</param>
+    public static void Add<T>(string path, Func<T> build, Action<T, Exhibit>? sample = null) where T : Node =>
+        Templates[path] = new(path, build, sample is null ? null : (view, exhibit) => sample((T)view, exhibit));
 
     public static ViewTemplate? Find(string path) => Templates.GetValueOrDefault(path);
 }
 
-public sealed record ViewTemplate(string Path, Func<Node> Build, Action<Node, Exhibit> Sample)
+public sealed record ViewTemplate(string Path, Func<Node> Build, Action<Node, Exhibit>? Sample)
 {
     /// <summary>The last word of its path.</summary>
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
