@@ -3,10 +3,13 @@ using System.Net.Sockets;
 using System.Text.Json;
 using System.Threading;
 using LocalBackend.Data;
+using LocalBackend.Experiments;
 using LocalBackend.Identity;
+using LocalBackend.Leaderboards;
 using LocalBackend.Progress;
 using LocalBackend.Puzzles;
 using LocalBackend.Requests;
+using LocalBackend.Storage;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Logging.Abstractions;
@@ -38,6 +41,10 @@ public sealed class Backend : IDisposable
             new IdentityService(sessions),
             new PuzzleService(new PuzzleShelf(Path.Combine(settings.ContentFolder, "puzzles"))),
             new ProgressService(),
+            new ExperimentService(settings.ExperimentsFile, Path.Combine(folder, "experiments.json"), settings.Log),
+            new StorageService(),
+            new LeaderboardService(),
+            new AnsweredRequests(),
             new RootService(),
         ];
         database = new Database(folder, services, settings.Clock, settings.Log);

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using LocalBackend.Requests;
 
 namespace LocalBackend;
@@ -10,6 +11,10 @@ public sealed record BackendSettings(string DataFolder, string ContentFolder)
 
     public FaultRules Faults { get; init; } = FaultRules.None;
 
+    /// <summary>Developers edit it while the game runs: where there is the project, it is the project's own file and
+    /// not the copy in a build.</summary>
+    public string ExperimentsFile { get; init; } = FindExperiments(ContentFolder);
+
     /// <summary>0 stands for any free one.</summary>
     public int Port { get; init; }
 
@@ -18,4 +23,11 @@ public sealed record BackendSettings(string DataFolder, string ContentFolder)
 
     /// <summary>Gets a sentence for everything that an operator should know, on any thread.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
+
+    private static string FindExperiments(string contentFolder, [CallerFilePath] string thisFile = "")
+    {
+        const string name = "backend/experiments.json";
+        var original = Path.GetFullPath($"../../../content/{name}", thisFile);
+        return File.Exists(original) ? original : Path.Combine(contentFolder, name);
+    }
 }

@@ -22,6 +22,7 @@ public sealed class TestBackend : IDisposable
         backend = new Backend(new BackendSettings(Folder, Content)
         {
             Clock = Clock, Faults = faults ?? FaultRules.None, Log = Log.Add,
+            ExperimentsFile = ExperimentsFile,
         });
         backend.Start();
     }
@@ -29,6 +30,8 @@ public sealed class TestBackend : IDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("backend").FullName;
 
     public string Content { get; }
+
+    public string ExperimentsFile => Path.Combine(Content, "experiments.json");
 
     public HandClock Clock { get; } = new();
 
@@ -63,6 +66,17 @@ public sealed class TestBackend : IDisposable
         return Send(new(HttpMethod.Post, Address(path)) { Content = content }, token ?? First.Token);
     }
 
+    /// <param name="id">The same for the repeats of a request.</param>
+    public Task<Reply> Ask(string method, string path, string? body = null, Guest? guest = null, string? id = null)
+    {
+        var request = new HttpRequestMessage(new(method), Address(path));
+        if (body is not null)
+            request.Content = new StringContent(body);
+        if (id is not null)
+            request.Headers.Add("Request-Id", id);
+        return Send(request, (guest ?? First).Token);
+    }
+
     /// <param name="token">Empty for none.</param>
     public async Task<Reply> Send(HttpRequestMessage request, string token = "")
     {
@@ -73,7 +87,8 @@ public sealed class TestBackend : IDisposable
         using var response = await client.SendAsync(request, TestContext.Current.CancellationToken);
         var answer = await response.Content.ReadAsStringAsync(TestContext.Current.CancellationToken);
         response.Headers.TryGetValues("ERROR-CATEGORY", out var category);
-        return new((int)response.StatusCode, JsonNode.Parse(answer)!, category?.Single());
+        response.Headers.TryGetValues("ERROR-CODE", out var code);
+        return new((int)response.StatusCode, JsonNode.Parse(answer)!, category?.Single()) { Code = code?.Single() };
     }
 
     /// <summary>As it stands: dots and escapes are the server's business here.</summary>
@@ -91,7 +106,11 @@ public sealed class TestBackend : IDisposable
     public sealed record Guest(int Player, string Install, string Secret, string Token);
 
     /// <param name="Category">What the headers say of a refusal.</param>
-    public sealed record Reply(int Status, JsonNode Answer, string? Category);
+    public sealed record Reply(int Status, JsonNode Answer, string? Category)
+    {
+        /// <summary>The number that some refusals have in the headers.</summary>
+        public string? Code { get; init; }
+    }
 
     public sealed class HandClock : TimeProvider
     {

@@ -21,8 +21,10 @@ up_to_date() {
     [[ -e $builds/latest && $(list_sources) == "$(< "$builds/latest/sources")" ]]
 }
 
+# What the back end reads where it lies needs no new build.
 list_sources() {
-    find "$root"/{src,content,tools/pictures,Directory.*,global.json} "$project" -type f -printf '%T@ %p\n'
+    find "$root"/{src,content,tools/pictures,Directory.*,global.json} "$project" \
+        -path "$root/content/backend" -prune -o -type f -printf '%T@ %p\n'
 }
 
 # Every build has a folder of its own, so that a program that still runs keeps its files.

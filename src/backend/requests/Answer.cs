@@ -15,6 +15,8 @@ internal sealed record Answer(byte[] Body, int Status = 200)
 
     public (string Name, string Value)[] Headers { get; init; } = [];
 
+    public static Answer Data(JsonNode data) => new JsonObject { ["data"] = data };
+
     public static implicit operator Answer(JsonObject json)
     {
         using var body = new MemoryStream();

@@ -44,6 +44,10 @@ internal sealed class Fields
             ? number
             : throw Bad($"\"{name}\" must be a whole number from {least} to {most}.");
 
+    /// <summary>Null if there is none that is whole.</summary>
+    public long? FindNumber(string name) =>
+        Find(name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt64(out var number) ? number : null;
+
     public string GetText(string name) =>
         GetOptionalText(name) ?? throw Bad($"\"{name}\" is missing.");
 
@@ -66,12 +70,29 @@ internal sealed class Fields
             : throw Bad($"\"{name}\" must be a number as text.");
 
     public Fields[] GetObjects(string name) =>
-        Find(name) is { ValueKind: JsonValueKind.Array } list
-        && list.EnumerateArray().All(each => each.ValueKind == JsonValueKind.Object)
-            ? [.. list.EnumerateArray().Select(each => new Fields(each))]
-            : throw Bad($"\"{name}\" must be a list of objects.");
+        GetList(name, "objects", item => item.ValueKind == JsonValueKind.Object, item => new Fields(item));
+
+    public string[] GetTexts(string name) =>
+        GetList(name, "texts", item => item.ValueKind == JsonValueKind.String, item => item.GetString()!);
+
+    public int[] GetNumbers(string name) => GetList(
+        name, "whole numbers", item => item.ValueKind == JsonValueKind.Number && item.TryGetInt32(out _),
+        item => item.GetInt32());
+
+    /// <summary>A flag that is missing is down.</summary>
+    public bool GetFlag(string name) => Find(name) switch
+    {
+        null or { ValueKind: JsonValueKind.False } => false,
+        { ValueKind: JsonValueKind.True } => true,
+        _ => throw Bad($"\"{name}\" must be true or false."),
+    };
 
     public static Refusal Bad(string message) => new(400, Refusal.BadField, message);
+
+    private T[] GetList<T>(string name, string what, Func<JsonElement, bool> fits, Func<JsonElement, T> read) =>
+        Find(name) is { ValueKind: JsonValueKind.Array } list && list.EnumerateArray().All(fits)
+            ? [.. list.EnumerateArray().Select(read)]
+            : throw Bad($"\"{name}\" must be a list of {what}.");
 
     private JsonElement? Find(string name) => json.TryGetProperty(name, out var value) ? value : null;
 }

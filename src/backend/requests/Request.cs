@@ -31,6 +31,9 @@ internal sealed class Request(HttpRequest http, Routes routes, Database database
 
     public Route Route => route ??= routes.Find(http.Method, path);
 
+    /// <summary>The same for a request and its repeats; null if the sender never repeats one.</summary>
+    public string? Id => http.Headers["Request-Id"] is [{ } id] ? PlainName.Check(id) : null;
+
     public string? Authorization => http.Headers.Authorization;
 
     public Fields Fields => fields ??= Fields.Parse(body);
@@ -46,6 +49,8 @@ internal sealed class Request(HttpRequest http, Routes routes, Database database
     /// <summary>A part of the path that the route has in braces.</summary>
     public string? FindPart(string name) =>
         Array.IndexOf(Route.Parts, $"{{{name}}}") is >= 0 and var index ? path[index] : null;
+
+    public string? FindQuery(string name) => http.Query[name];
 
     /// <summary>Lets in programs on this machine alone, and past the plain files only the game. A web page must not reach
     /// the players' data: it has an origin, or a host of its own that leads here.</summary>

@@ -38,6 +38,10 @@ internal sealed class Routes
             return answer(request, player);
         });
 
+    /// <summary>For what must not happen again when the same request does.</summary>
+    public void ForPlayerOnce(string method, string path, Func<Request, Player, Answer> answer) =>
+        ForPlayer(method, path, (request, player) => AnsweredRequests.AnswerOnce(request, player, answer));
+
     /// <summary>Answers what no route before does.</summary>
     public void Otherwise(string folder, Func<Request, Answer> answer) => Add(null, folder + "**", answer);
 
