@@ -34,3 +34,48 @@ namespace Norvo.Mvt.Services.Track
         public const string PackageVersion = Core.PackageInfo.PackageVersion;
     }
 }
+
+namespace Norvo.Mvt.Services.QOM
+{
+    public static class PackageInfo
+    {
+        public const string PackageName = "Norvo.Mvt.Services.QOM";
+        public const string PackageVersion = Core.PackageInfo.PackageVersion;
+    }
+}
+
+namespace Norvo.Mvt.Services.Storage
+{
+    public static class PackageInfo
+    {
+        public const string PackageName = "Norvo.Mvt.Services.Storage";
+        public const string PackageVersion = Core.PackageInfo.PackageVersion;
+    }
+}
+
+namespace Norvo.Mvt.Services.LeaderboardV2
+{
+    public static class PackageInfo
+    {
+        public const string PackageName = "Norvo.Mvt.Services.LeaderboardV2";
+        public const string PackageVersion = Core.PackageInfo.PackageVersion;
+    }
+}
+
+namespace Norvo.Mvt.Services.Eventbus
+{
+    public static class PackageInfo
+    {
+        public const string PackageName = "Norvo.Mvt.Services.Eventbus";
+        public const string PackageVersion = Core.PackageInfo.PackageVersion;
+    }
+}
+
+namespace Norvo.Mvt.Services.Log
+{
+    public static class PackageInfo
+    {
+        public const string PackageName = "Norvo.Mvt.Services.Log";
+        public const string PackageVersion = Core.PackageInfo.PackageVersion;
+    }
+}

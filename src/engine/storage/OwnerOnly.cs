@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Makes files and folders that nobody but their owner may read, from the moment of their creation.</summary>
-internal static class OwnerOnly
+public static class OwnerOnly
 {
     private const UnixFileMode ReadAndWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
@@ -19,13 +19,13 @@ internal static class OwnerOnly
     }
 
     /// <summary>Opens a file for writing and keeps every other program from doing the same.</summary>
-    public static FileStream OpenFile(string path, FileMode mode)
+    public static FileStream OpenFile(string path, FileMode mode, FileShare share = FileShare.None)
     {
         var options = new FileStreamOptions
         {
             Mode = mode,
             Access = FileAccess.Write,
-            Share = FileShare.None,
+            Share = share,
             BufferSize = 0,
         };
         if (!OperatingSystem.IsWindows())

@@ -76,6 +76,9 @@ public class ServiceClient(WebClientBase webClient, ServicesSettings settings, D
                 Log<ServiceClient>.Warn("Overwriting the provided Content-Encoding headers with gzip.");
             allHeaders["Content-Encoding"] = "gzip";
         }
+        // The web client repeats what got lost; by this the servers know a change that they have made already.
+        if (method != WebMethod.Get)
+            allHeaders["Request-Id"] = $"{Guid.NewGuid()}";
         allHeaders.TryAdd("app-id", settings.NorvoAppId ?? "");
         allHeaders["client-id"] = ConvertInvariant.ToString((int)deviceInfo.ClientId);
         if (JtAppLoadId is { } appLoadId)

@@ -201,6 +201,10 @@ public static partial class ServiceUtils
     private static bool TryFind<TError>(
         IReadOnlyDictionary<string, TError> errors, string haystack, [MaybeNullWhen(false)] out TError error)
     {
+        // The name of an error may occur in that of another; a header that is a name means this one.
+        foreach (var header in haystack.Split(NoHeaders))
+            if (errors.TryGetValue(header, out error))
+                return true;
         foreach (var (key, value) in errors)
         {
             error = value;

@@ -174,6 +174,17 @@ public class ServiceClientTests : ServicesTest
     }
 
     [Fact]
+    public void EveryChangeHasAnIdOfItsOwn()
+    {
+        foreach (var method in new[] { WebMethod.Put, WebMethod.Delete, WebMethod.Get })
+            Await(ServiceClient.RequestString("a", method));
+
+        var ids = Services.Requests.Select(each => each.Headers.GetValueOrDefault("request-id")).ToArray();
+        Assert.Equal(3, ids.Distinct().Count());
+        Assert.Null(ids[2]);
+    }
+
+    [Fact]
     public void ASilentServerIsGivenUp()
     {
         var result = Await(ServiceClient.RequestString("silent", WebMethod.Get, "", Build(settings =>
