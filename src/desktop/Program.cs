@@ -10,6 +10,7 @@ using Norvo.GameEngine.UI.Emojis;
 using Norvo.UI;
 using Norvo.UI.Gallery;
 using Tqv.Core;
+using Tqv.UI;
 
 namespace Velloran;
 
@@ -94,7 +95,10 @@ public static class Program
     private static Application GalleryOn(DataFolder folder, GalleryEntry first) => new(folder, application =>
     {
         application.Stage.Default.Shape = CanvasShape.WideIfPossible;
-        application.Stage.Default.Add(new() { Components = [new JEventSystem()] });
+        application.Stage.Default.Add(new()
+        {
+            Components = [new JEventSystem(), new SoundManager(application.Sounds, new())],
+        });
         application.Stage.Default.Add(new GalleryPage(GalleryEntries, first));
     })
     {

@@ -10,6 +10,7 @@ public sealed class Application : IDisposable
 {
     private readonly Action<Application> buildScene;
     private Window? window;
+    private Sounds? sounds;
 
     /// <param name="buildScene">Fills the empty stage; called again after <see cref="Restart"/>.</param>
     public Application(DataFolder? folder, Action<Application> buildScene)
@@ -36,6 +37,8 @@ public sealed class Application : IDisposable
     public DataFolder? Folder { get; }
 
     public Preferences Preferences { get; }
+
+    public Sounds Sounds => sounds ??= new(Content.Folder);
 
     /// <summary>The preference that remembers where the window stood.</summary>
     public string PlaceKey { get; init; } = "window.place";
@@ -106,6 +109,7 @@ public sealed class Application : IDisposable
 
     public void Dispose()
     {
+        sounds?.Dispose();
         window?.Dispose();
         Preferences.Dispose();
         if (MainOrNull == this)

@@ -128,6 +128,9 @@ public partial class Node
         }
     }
 
+    /// <summary>Its middle in pixels of the screen, y upwards.</summary>
+    public Vector2 Center => ToWorld((new Vector2(0.5f) - pivot) * Size);
+
     /// <summary>Bottom left, top left, top right and bottom right in pixels of the screen, y upwards.</summary>
     public Vector2[] WorldCorners
     {

@@ -10,8 +10,10 @@ public sealed class Spinner : Node
 
     public Spinner() => Attach(new Turning());
 
+    public SKColor Color { get; init; } = Colors.Fir;
+
     protected override void Draw(SKCanvas canvas, SKSize size) =>
-        canvas.DrawRingPart(SKRect.Create(size), Width, 0, 270, Colors.Fir);
+        canvas.DrawRingPart(SKRect.Create(size), Width, 0, 270, Color);
 
     private sealed class Turning : Component, ITicking
     {

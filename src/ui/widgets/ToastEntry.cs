@@ -11,6 +11,8 @@ public sealed class ToastEntry() : GalleryEntry("toast", "widgets")
         Show("See Wrong turned ON", "powers/see-wrong");
         exhibit.Step("off", () => Show("See Wrong turned OFF", "powers/see-wrong"));
         exhibit.Step("no icon", () => Show("Your letters are kept"));
+        exhibit.Step("long", () =>
+            Show("Unable to submit the report at the moment. Please check your internet connection"));
         return page;
 
         void Show(string message, string? icon = null)

@@ -10,14 +10,19 @@ public sealed class ViewEntry(ViewTemplate template) : GalleryEntry(template.Nam
     public override Node Build(Exhibit exhibit)
     {
         var view = template.Build();
+        var coversWindow = view.AnchorMin != view.AnchorMax;
+        if (coversWindow)
+        {
+            view.Active = false;
+            var isScreen = view is DialogViewBase and not ModalDialogViewBase;
+            (isScreen ? exhibit.Stage.Default : exhibit.Stage.Overlay).Add(view);
+        }
         template.Sample!(view, exhibit);
-        if (view is not DialogViewBase dialog)
-            return view;
-        dialog.Active = false;
-        var layer = dialog is ModalDialogViewBase ? exhibit.Stage.Overlay : exhibit.Stage.Default;
-        layer.Add(dialog);
-        dialog.Open(null);
-        exhibit.Step("close and open", () => dialog.Close(() => dialog.Open(null)));
-        return new();
+        if (view is DialogViewBase dialog)
+        {
+            dialog.Open(null);
+            exhibit.Step("close and open", () => dialog.Close(() => dialog.Open(null)));
+        }
+        return coversWindow ? new() : view;
     }
 }

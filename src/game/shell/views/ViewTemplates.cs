@@ -1,5 +1,6 @@
 using Engine;
 using Norvo.UI.Gallery;
+using Tqv.UI.Views;
 
 namespace Tqv.Core;
 
@@ -11,6 +12,10 @@ public static class ViewTemplates
 
     static ViewTemplates()
     {
+        Add(AssetManifest.ToastMessagePrefabPath, () => new ToastManager(), SharedViewSamples.Toast);
+        Add(AssetManifest.ScreenBlockPrefabPath, () => new ScreenBlock(), SharedViewSamples.Block);
+        Add(AssetManifest.CoinAnimPrefabPath, () => new CoinAnim(), SharedViewSamples.Coins);
+        Add(AssetManifest.ErrorPopUpPrefabPath, () => new ErrorPopUp(), SharedViewSamples.Error);
     }
 
     public static IEnumerable<ViewTemplate> All => Templates.Values;
