@@ -14,7 +14,7 @@ public static class PuzzleMeasurements
 
     public static readonly Measurement Puzzles = new("puzzle", Run);
 
-    private static IEnumerable<Figure> Run() => [.. MeasureKeys(), .. MeasureStore()];
+    private static IEnumerable<Figure> Run() => [.. MeasureKeys(), .. MeasureStore(), .. PullMeasurement.Run()];
 
     private static IEnumerable<Figure> MeasureKeys()
     {

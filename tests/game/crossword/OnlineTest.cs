@@ -47,7 +47,7 @@ public abstract class OnlineTest : IDisposable
         using var folder = DataFolder.Open(Path.Combine(place, device));
         using var game = new PuzzleGame(client, backend.Address, folder);
         if (player is { } number)
-            game.SignIn(number, backend.OpenSession(number).Result.Token);
+            game.SignIn(backend.OpenSession(number).Result);
         var result = work(game);
         application.Loop.RunUntil(result);
         return result.GetAwaiter().GetResult();

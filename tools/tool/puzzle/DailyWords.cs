@@ -12,6 +12,15 @@ public static class DailyWords
             ? date
             : null;
 
+    /// <summary>The puzzles of a date, which may be left out for today's.</summary>
+    public static IEnumerable<DailyDate> ParsePuzzles(string[] words, DateTime today)
+    {
+        var sizes = TakeSizes(ref words);
+        var date = words.Length == 0 ? today
+            : ParseDate(words[0]) ?? throw new FormatException($"\"{words[0]}\" is no date such as 2026-01-05.");
+        return sizes.Select(size => new DailyDate(date, size));
+    }
+
     /// <summary>Takes <c>--size</c> out of the words; without it regular puzzles are meant.</summary>
     public static ShowPuzzleGridType[] TakeSizes(ref string[] words)
     {

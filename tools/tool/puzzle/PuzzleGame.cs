@@ -1,5 +1,6 @@
 using Engine;
 using Norvo.Core.Net;
+using Norvo.Core.Util;
 using Tqv.Core;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.IO;
@@ -32,10 +33,10 @@ public sealed class PuzzleGame : IDisposable
 
     public PuzzleManager Puzzles { get; }
 
-    public void SignIn(int player, string token)
+    public void SignIn((int Player, string Token) opened)
     {
-        session = new(player, token);
-        Database.SetOwner(session.PlayerId.ToString());
+        session = new(opened.Player, opened.Token);
+        Database.SetOwner(StringUtil.ToStringInvariant(session.PlayerId));
     }
 
     /// <summary>What happens at each start of the game.</summary>
@@ -46,14 +47,23 @@ public sealed class PuzzleGame : IDisposable
         return loading.GetTask(GameLoadingStep.PuzzleSyncCompleted);
     }
 
+    /// <summary>Fetches the puzzle unless it is here, and answers the id of its row.</summary>
+    public async Task<int> Acquire(DailyDate date)
+    {
+        if (Database.PuzzleDatabase.GetAnyPuzzleRecord(date.Stored) is { IsProxy: false } stored)
+            return stored.ID;
+        var puzzle = new DatePuzzleToken(Puzzles.DailyPuzzleAgent, date.Stored);
+        return await Puzzles.SinglePuzzleDownloader.Acquire(puzzle, GetOrigin(date))
+            ?? throw new FileNotFoundException($"The puzzle of {date} can't be fetched.");
+    }
+
     /// <summary>Opens a stored puzzle as the board does.</summary>
     public SolverPuzzleController Open(int id)
     {
         var puzzle = Database.PuzzleDatabase.LoadPuzzle(id, out var state);
-        var latest = Puzzles.DailyPuzzleAgent.LatestDateAvailable;
         var date = DailyDate.FromStored(puzzle.Description.Published!.Value);
-        var origin = date.Real == latest ? ShowPuzzleOrigin.today : ShowPuzzleOrigin.archives;
-        var solver = new SolverPuzzleController(null, new UnchangedSettings(), origin, date.Size, () => latest)
+        var solver = new SolverPuzzleController(null, new UnchangedSettings(), GetOrigin(date), date.Size,
+            () => Puzzles.DailyPuzzleAgent.LatestDateAvailable)
         {
             puzzleID = id,
         };
@@ -66,4 +76,7 @@ public sealed class PuzzleGame : IDisposable
         Puzzles.PuzzleSyncManager.Dispose();
         Database.Dispose();
     }
+
+    private ShowPuzzleOrigin GetOrigin(DailyDate date) =>
+        date.Real == Puzzles.DailyPuzzleAgent.LatestDateAvailable ? ShowPuzzleOrigin.today : ShowPuzzleOrigin.archives;
 }

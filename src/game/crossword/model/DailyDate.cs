@@ -1,3 +1,4 @@
+using Tqv.Utility;
 using static Tqv.Core.PuzzleManager;
 
 namespace Tqv.Game.Core.Models;
@@ -15,6 +16,8 @@ public readonly record struct DailyDate(DateTime Real, ShowPuzzleGridType Size)
             : ShowPuzzleGridType.regular;
         return new DailyDate(stored.AddYears(-GetYearsToStored(size)), size);
     }
+
+    public override string ToString() => $"{TimeUtils.DateString(Real)} ({Size})";
 
     private static int GetYearsToStored(ShowPuzzleGridType size) => size switch
     {

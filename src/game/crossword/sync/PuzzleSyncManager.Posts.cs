@@ -42,7 +42,7 @@ public sealed partial class PuzzleSyncManager
     public async Task OnPuzzleCompleted(SolverPuzzleController controller)
     {
         var puzzleId = GetPuzzleId(controller);
-        var completion = new Completion(
+        var completion = new PuzzleCompletion(
             CreatePuzzleDataFrom(controller), controller.TimerElapsed, GetStars(controller));
         PuzzleResponse? answer;
         try
@@ -150,10 +150,8 @@ public sealed partial class PuzzleSyncManager
 
     private Task<Result<PuzzleResponse, int>> Post(UnpostedChange change) => change.Kind == UnpostedKind.replay
         ? api.Replay(change.PuzzleId)
-        : Post(change.PuzzleId, GameServerJson.Read<Completion>(change.Body));
+        : Post(change.PuzzleId, GameServerJson.Read<PuzzleCompletion>(change.Body));
 
-    private Task<Result<PuzzleResponse, int>> Post(string puzzleId, Completion completion) =>
+    private Task<Result<PuzzleResponse, int>> Post(string puzzleId, PuzzleCompletion completion) =>
         api.Complete(puzzleId, completion.Data, completion.Seconds, completion.Stars);
-
-    private sealed record Completion(PuzzleData Data, int Seconds, int Stars);
 }

@@ -1,5 +1,6 @@
 using Norvo.Core.JLogger;
 using Norvo.Core.Tasks;
+using Norvo.Core.Util;
 using Tqv.Core;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.IO;
@@ -91,7 +92,7 @@ public sealed partial class PuzzleSyncManager : IDisposable
         }
         finally
         {
-            Synced?.Invoke();
+            EventsUtil.SafeInvoke(Synced, Log<PuzzleSyncManager>.Instance);
         }
     }
 

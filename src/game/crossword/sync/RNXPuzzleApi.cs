@@ -1,5 +1,7 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Norvo.Core.Net;
+using Norvo.Core.Tasks;
 using Norvo.Core.Util;
 using Norvo.Mvt.Services.Common;
 using Tqv.Game.Core.Models;
@@ -17,36 +19,37 @@ public sealed class RNXPuzzleApi(
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(10);
 
     public Task<Result<MultiPuzzleResponse, int>> Get(int page, string? puzzleIdsToExclude) =>
-        Post<MultiPuzzleResponse>("fetch", new { page, ids_to_exclude = puzzleIdsToExclude });
+        Post<MultiPuzzleResponse>("fetch", new() { ["page"] = page, ["ids_to_exclude"] = puzzleIdsToExclude });
 
     public Task<Result<PuzzleResponse, int>> Save(
         string puzzleId, PuzzleData data, int totalTimeSpent, int starsEarned) =>
-        Post<PuzzleResponse>("save_puzzle_progress", new
+        Post<PuzzleResponse>("save_puzzle_progress", new()
         {
-            puzzle_id = puzzleId,
-            data = new
-            {
-                puzzle_data = data, time = totalTimeSpent, stars = starsEarned, progression_stars = starsEarned,
-            },
+            ["puzzle_id"] = puzzleId,
+            ["data"] = GetProgress(data, totalTimeSpent, starsEarned),
         });
 
     public Task<Result<PuzzleResponse, int>> Complete(
-        string puzzleId, PuzzleData data, int totalTimeSpent, int starsEarned) =>
-        Post<PuzzleResponse>("complete", new
-        {
-            puzzle_id = puzzleId,
-            data = new
-            {
-                puzzle_data = data, time = totalTimeSpent, stars = starsEarned, progression_stars = starsEarned,
-                dummy_id = PuzzleId.Of(latestDateAvailable()),
-            },
-            complete = true,
-        });
+        string puzzleId, PuzzleData data, int totalTimeSpent, int starsEarned)
+    {
+        var progress = GetProgress(data, totalTimeSpent, starsEarned);
+        progress["dummy_id"] = PuzzleId.Of(latestDateAvailable());
+        return Post<PuzzleResponse>(
+            "complete", new() { ["puzzle_id"] = puzzleId, ["data"] = progress, ["complete"] = true });
+    }
 
     public Task<Result<PuzzleResponse, int>> Replay(string puzzleId) =>
-        Post<PuzzleResponse>("replay_puzzle", new { puzzle_id = puzzleId });
+        Post<PuzzleResponse>("replay_puzzle", new() { ["puzzle_id"] = puzzleId });
 
-    private async Task<Result<T, int>> Post<T>(string operation, object body)
+    private static JsonObject GetProgress(PuzzleData data, int totalTimeSpent, int starsEarned) => new()
+    {
+        ["puzzle_data"] = GameServerJson.ToNode(data),
+        ["time"] = totalTimeSpent,
+        ["stars"] = starsEarned,
+        ["progression_stars"] = starsEarned,
+    };
+
+    private async Task<Result<T, int>> Post<T>(string operation, JsonObject body)
     {
         if (session() is not { } current)
             return Result<T, int>.Error(0, "The player has no session.");
@@ -56,14 +59,15 @@ public sealed class RNXPuzzleApi(
         request.Headers["app-id"] = Deployment.AppId;
         request.Headers["Authorization"] = $"token {current.Token}";
         request.Headers["Accept"] = request.Headers["Content-Type"] = "application/json";
-        request.Text = GameServerJson.Write(body);
+        request.Text = body.ToJsonString();
         var result = await request.Send();
         var status = result.Response?.Status ?? 0;
         if (!result.IsSuccessful)
             return Result<T, int>.Error(status, result.ErrorInfo.Message);
         try
         {
-            return Result<T, int>.Success(GameServerJson.Read<T>(result.Response?.Text ?? ""));
+            var text = result.Response?.Text ?? "";
+            return Result<T, int>.Success(await Task.Run(() => GameServerJson.Read<T>(text)).OnMainThread());
         }
         catch (JsonException e)
         {

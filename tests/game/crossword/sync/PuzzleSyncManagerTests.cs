@@ -83,6 +83,63 @@ public sealed class PuzzleSyncManagerTests : OnlineTest
     }
 
     [Fact]
+    public void A_puzzle_over_which_the_server_stumbles_holds_up_no_other()
+    {
+        Play("phone", async game =>
+        {
+            await Solve(game, "2026-01-05");
+            return await Solve(game, "1026-01-05");
+        }, "complete=500x2");
+        Assert.EndsWith("complete 500, complete 200", TakeRequests());
+        Assert.Equal("1026-01-05 2026-01-05", Play("phone", SyncAndListSolved));
+        Assert.Equal("complete 200, fetch 200", TakeRequests());
+    }
+
+    [Fact]
+    public void What_a_player_solved_reaches_his_own_record()
+    {
+        Play("phone", game => Solve(game, "2026-01-05"), player: null);
+        Play("phone", game => Solve(game, "1026-01-05"), "complete=503", player: 100001);
+
+        Assert.Equal("", Play("phone", SyncAndListSolved, player: 100002));
+        Assert.Equal("1026-01-05 2026-01-05", Play("phone", SyncAndListSolved, player: 100001));
+        Assert.Equal("", Play("tablet", SyncAndListSolved, player: 100002));
+    }
+
+    [Fact]
+    public void What_a_full_disk_can_not_keep_the_server_does()
+    {
+        Play("phone", game =>
+        {
+            game.Database.TqvDatabase.Write(
+                $"CREATE TRIGGER full BEFORE INSERT ON unposted BEGIN SELECT RAISE(ABORT, 'full'); END");
+            return Solve(game, "2026-01-05");
+        });
+        Assert.Equal("2026-01-05", Play("phone", SyncAndListSolved));
+    }
+
+    [Fact]
+    public void All_follow_ups_come_in_their_order_even_if_one_fails()
+    {
+        var seen = new List<string>();
+        Play("phone", async game =>
+        {
+            var followUps = game.Puzzles.PuzzleSyncManager.FollowUps;
+            followUps[FollowUp.HomeCards] = solved => Note("cards", solved);
+            followUps[FollowUp.PlayerData] = _ => throw new InvalidOperationException();
+            followUps[FollowUp.Streak] = solved => Note("streak", solved);
+            return await Solve(game, "2026-01-05");
+        });
+        Assert.Equal(["streak 20260105", "cards 20260105"], seen);
+
+        async Task Note(string name, SolvedPuzzle solved)
+        {
+            await Task.Yield();
+            seen.Add($"{name} {solved.Answer?.puzzle_id}");
+        }
+    }
+
+    [Fact]
     public void A_replay_goes_on_whatever_the_server_says()
     {
         Play("phone", game => Solve(game, "2026-01-05"));

@@ -1,0 +1,44 @@
+using Norvo.Core.Util;
+using Tqv.Game.Core.Controllers;
+
+namespace Tools.Puzzles;
+
+/// <summary>Types the solution as a quick player would, a letter a second.</summary>
+public static class SolveCommand
+{
+    public static readonly ToolCommand Command = new(
+        "solve", "DATE [--size S] [--until PERCENT]", "solves puzzles, or begins to",
+        words => LocalGame.Run(words, Run));
+
+    private static async Task<int> Run(PuzzleGame game, string[] words)
+    {
+        var percent = ConvertInvariant.ToInt32(ToolOptions.Take(ref words, "--until") ?? "100");
+        var sync = game.Puzzles.PuzzleSyncManager;
+        foreach (var date in DailyWords.ParsePuzzles(words, game.Puzzles.DailyPuzzleAgent.LatestDateAvailable))
+        {
+            var solver = game.Open(await game.Acquire(date));
+            if (solver.Completed)
+                throw new FormatException($"The puzzle of {date} is solved already.");
+            Type(solver, percent);
+            if (solver.Completed)
+                await sync.OnPuzzleCompleted(solver);
+            else
+            {
+                game.Database.PuzzleDatabase.SavePuzzle(solver.puzzleID, solver.Puzzle, solver.SaveState());
+                await sync.OnPuzzleSaved(solver);
+            }
+            Console.WriteLine($"{date}: {solver.Puzzle.CompletionPercentage} in {solver.TimerElapsedString}");
+        }
+        return 0;
+    }
+
+    private static void Type(SolverPuzzleController solver, int percent)
+    {
+        solver.CorrectnessChanged += (_, counts) => solver.Completed = counts.FullyFilledCorrectly;
+        while (!solver.Completed && solver.Puzzle.CompletionPercent < percent)
+        {
+            solver.TimerTick();
+            solver.KeyboardLetter(solver.SelectedCell.Solution);
+        }
+    }
+}
