@@ -23,6 +23,9 @@ public sealed class Canvas : Node
     /// <summary>From this ratio of width to height on a window is wide.</summary>
     private const float WideFrom = 1.45f;
 
+    /// <summary>Those of a higher order come later.</summary>
+    private readonly List<Lift> lifts = [];
+
     private CanvasShape shape;
     private Vector2 pixels = UprightPage;
 
@@ -75,5 +78,36 @@ public sealed class Canvas : Node
             return;
         Page.SizeDelta = page;
         Reshaped?.Invoke();
+    }
+
+    internal void Raise(Lift lift)
+    {
+        var place = lifts.FindIndex(each => each.Order > lift.Order);
+        lifts.Insert(place < 0 ? lifts.Count : place, lift);
+    }
+
+    internal void Lower(Lift lift) => lifts.Remove(lift);
+
+    private protected override void RenderLifted(SKCanvas canvas)
+    {
+        foreach (var lift in lifts)
+        {
+            var count = canvas.Save();
+            canvas.Concat(lift.Node.Parent!.MatrixIn(this));
+            lift.Node.Render(canvas);
+            canvas.RestoreToCount(count);
+        }
+    }
+
+    private protected override Node? HitLifted(SKPoint point)
+    {
+        for (var index = lifts.Count - 1; index >= 0; index--)
+        {
+            var lift = lifts[index];
+            if (lift.AnswersPointer && lift.Node.Parent!.MatrixIn(this).TryInvert(out var inverse)
+                && lift.Node.Hit(inverse.MapPoint(point)) is { } hit)
+                return hit;
+        }
+        return null;
     }
 }

@@ -91,12 +91,15 @@ public partial class Node
     }
 
     /// <summary>Its rectangle as a node above it draws it: from the top left corner, y downwards.</summary>
-    public SKRect BoxIn(Node above)
+    public SKRect BoxIn(Node above) => MatrixIn(above).MapRect(SKRect.Create(Size.X, Size.Y));
+
+    /// <summary>From a point as <see cref="Draw"/> sees it to the same point as a node above sees it.</summary>
+    internal SKMatrix MatrixIn(Node above)
     {
-        var matrix = ToParent;
-        for (var node = Parent; node is not null && node != above; node = node.Parent)
+        var matrix = SKMatrix.Identity;
+        for (var node = this; node is not null && node != above; node = node.Parent)
             matrix = node.ToParent.PreConcat(matrix);
-        return matrix.MapRect(SKRect.Create(Size.X, Size.Y));
+        return matrix;
     }
 
     public Vector2 Scale { get => scale; set => SetPlace(ref scale, value); }

@@ -249,12 +249,21 @@ public partial class Node : IMortal
         var isInside = ContainsLocal(point);
         if (!isInside && clipCorner is not null)
             return null;
+        if (HitLifted(point) is { } lifted)
+            return lifted;
         var ordered = ChildrenInOrder();
         for (var index = ordered.Count - 1; index >= 0; index--)
-            if (ordered[index].Hit(point) is { } hit)
+            if (!ordered[index].IsLifted && ordered[index].Hit(point) is { } hit)
                 return hit;
         return isInside && (BlocksPointer || Answers<IPointerHandler>()) && StopsPointerAt(point) ? this : null;
     }
+
+    /// <summary>Its canvas draws and finds it over all else, so its parent doesn't.</summary>
+    internal bool IsLifted { get; set; }
+
+    private protected virtual void RenderLifted(SKCanvas canvas) { }
+
+    private protected virtual Node? HitLifted(SKPoint point) => null;
 
     /// <summary>What of this node answers such events: the node itself, then its working components.</summary>
     public IEnumerable<T> Answering<T>() where T : class
@@ -363,7 +372,9 @@ public partial class Node : IMortal
         if (clipCorner is { } corner)
             canvas.ClipRound(SKRect.Create(box), corner);
         foreach (var child in ChildrenInOrder())
-            child.Render(canvas);
+            if (!child.IsLifted)
+                child.Render(canvas);
+        RenderLifted(canvas);
     }
 
     private List<Node> ChildrenInOrder()
