@@ -28,6 +28,10 @@ public static class ServicesPreconditions
     public static PreconditionsResult HasUserOrInternalAuth(ServiceClientBase? serviceClient, Juid? juid) =>
         HasUserOrInternalAuth<Juid>(serviceClient, juid);
 
+    /// <summary>Nothing and dots lead to another path, however they are escaped.</summary>
+    public static PreconditionsResult IsPathSegment(string? name, string what) =>
+        Preconditions.False(name is null or "" or "." or "..", "{0} can't be named in a path.", what);
+
     private static PreconditionsResult HasUserOrInternalAuth<T>(ServiceClientBase? serviceClient, T? named)
         where T : struct
     {
