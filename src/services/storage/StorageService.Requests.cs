@@ -143,8 +143,8 @@ public sealed partial class StorageService
         {
             if (checks.CheckForFailure(ServicesPreconditions.IsPathSegment(name, "blobName")))
                 Preconditions.True(
-                    Uri.EscapeDataString(name) == name,
-                    "Storage service does not support blobName strings containing characters from the URL-reserved set");
+                    Uri.EscapeDataString(name) == name, "Storage service does not support {0} strings containing "
+                    + "characters from the URL-reserved set", "blobName");
         }
         return checks.IsSuccessful ? null : new(StorageError.InternalError, checks.ErrorMessage);
     }
