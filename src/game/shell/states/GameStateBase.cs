@@ -2,6 +2,7 @@ using Norvo.Core.JLogger;
 using Norvo.Core.Tasks;
 using Tqv.Core;
 using Tqv.UI.Views;
+using Tqv.Utility;
 
 namespace Tqv.GameStates;
 
@@ -91,6 +92,7 @@ public abstract class GameStateBase<TContext> : IGameState where TContext : Game
     {
         Log<GameStateBase<TContext>>.Error(exception, "{0} can't be shown.", Row.Name);
         GameMvt.Instance.GameStateManager.Remove(this);
+        GameMvt.Instance.ViewManager.ShowToast(ErrorMessages.UnknownErrorOccurred);
         Abandon();
     }
 }

@@ -13,6 +13,7 @@ public partial class GameStateManager
     public static void NotYet(string helper)
     {
         Log<GameStateManager>.Warn("{0} is not built yet.", helper);
+        GameMvt.Instance.ViewManager.ShowToast("Not available yet");
     }
 
     /// <summary>Runs once no pop-up is showing.</summary>

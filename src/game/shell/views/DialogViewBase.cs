@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Norvo.UI;
+using Tqv.Utility;
 
 namespace Tqv.UI.Views;
 
@@ -24,8 +25,13 @@ public abstract class DialogViewBase : ViewBase
         Attach(new KeyScope());
     }
 
-    /// <summary>Seconds of the whole way.</summary>
-    protected virtual double TweenDuration => Motion.ScreenSlide;
+    /// <summary>It could be seen whole for the first time.</summary>
+    public Trigger DialogOpened { get; } = new();
+
+    /// <summary>Seconds of the whole way in.</summary>
+    protected virtual double OpenDuration => Motion.ScreenSlide;
+
+    protected virtual double CloseDuration => OpenDuration;
 
     /// <summary>Turns back a view that is closing. One that is open or opening stays as it is, and
     /// <paramref name="opened"/> isn't called.</summary>
@@ -36,7 +42,11 @@ public abstract class DialogViewBase : ViewBase
         isClosing = IsDeaf = false;
         whenClosed = null;
         Active = true;
-        Go(1, animateOpen, opened);
+        Go(1, animateOpen ? OpenDuration : 0, () =>
+        {
+            DialogOpened.Fire();
+            opened?.Invoke();
+        });
     }
 
     /// <summary>Turns back a view that is opening. From now on neither pointer nor keys reach it.
@@ -47,10 +57,11 @@ public abstract class DialogViewBase : ViewBase
         if (isClosing && IsVisible)
             return;
         isClosing = IsDeaf = true;
-        Go(0, animateClose && IsVisible, Hide);
+        Go(0, animateClose && IsVisible ? CloseDuration : 0, Hide);
     }
 
-    /// <summary>Puts it somewhere on its way: 0 is out of sight, 1 in place.</summary>
+    /// <summary>Puts it somewhere on its way: 0 is out of sight, 1 in place. A view that fades instead sets its opacity
+    /// here.</summary>
     protected virtual void Place(float shown)
     {
         if (Parent is not { } parent)
@@ -59,22 +70,19 @@ public abstract class DialogViewBase : ViewBase
         AnchoredPosition += new Vector2(toRightEdge + (1 - shown) * Size.X, 0);
     }
 
-    private void Go(float target, bool isAnimated, Action? arrived)
+    private void Go(float target, double seconds, Action arrived)
     {
         way?.Cancel();
-        if (!isAnimated)
-        {
-            Move(target);
-            arrived?.Invoke();
-            return;
-        }
-        Move(shown);
-        way = Stage!.Loop.Tweens.Run(
-            this, shown, target, Math.Abs(target - shown) * TweenDuration, Move, ended: hasArrived =>
-            {
-                if (hasArrived || !IsAlive)
-                    arrived?.Invoke();
-            });
+        Move(seconds > 0 ? shown : target);
+        if (seconds > 0)
+            way = Stage!.Loop.Tweens.Run(
+                this, shown, target, Math.Abs(target - shown) * seconds, Move, ended: hasArrived =>
+                {
+                    if (hasArrived || !IsAlive)
+                        arrived();
+                });
+        else
+            arrived();
     }
 
     private void Move(float to)

@@ -18,7 +18,7 @@ public abstract class ModalDialogViewBase : DialogViewBase
 
     protected PopupFrame Frame { get; }
 
-    protected override double TweenDuration => Motion.Popup;
+    protected override double OpenDuration => Motion.Popup;
 
     public override void Open(Action? opened)
     {

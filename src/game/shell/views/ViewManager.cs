@@ -1,12 +1,32 @@
 using Engine;
 using Norvo.Core.Tasks;
+using Norvo.UI;
+using Norvo.UI.Widgets;
+using Tqv.UI.Views;
 using static Tqv.Core.UIRoot;
 
 namespace Tqv.Core;
 
-/// <summary>Brings views onto the stage. They come hidden.</summary>
-public sealed class ViewManager(AssetManager assetManager, UIRoot uiRoot)
+/// <summary>Brings views onto the stage, hidden, and keeps the few that all screens share.</summary>
+public sealed class ViewManager
 {
+    private readonly AssetManager assetManager;
+    private readonly UIRoot uiRoot;
+    private readonly ToastManager toast;
+    private readonly ScreenBlock screenBlock;
+    private readonly CoinAnim coinAnim;
+    private readonly ErrorPopUp errorPopUp;
+
+    public ViewManager(AssetManager assetManager, UIRoot uiRoot)
+    {
+        this.assetManager = assetManager;
+        this.uiRoot = uiRoot;
+        toast = CreateShared<ToastManager>(AssetManifest.ToastMessagePrefabPath);
+        screenBlock = CreateShared<ScreenBlock>(AssetManifest.ScreenBlockPrefabPath);
+        coinAnim = CreateShared<CoinAnim>(AssetManifest.CoinAnimPrefabPath);
+        errorPopUp = CreateShared<ErrorPopUp>(AssetManifest.ErrorPopUpPrefabPath);
+    }
+
     /// <param name="parent">By default the layer of the screens.</param>
     public T CreateView<T>(Func<T> prefab, Node? parent = null) where T : Node
     {
@@ -27,5 +47,32 @@ public sealed class ViewManager(AssetManager assetManager, UIRoot uiRoot)
     public Task<T> CreateView<T>(string prefabPath, CanvasLayer canvasLayer) where T : Node =>
         CreateView<T>(prefabPath, uiRoot.GetCanvas(canvasLayer));
 
+    public void ShowToast(MessageState state, string message, float showTime, MessageType type) =>
+        toast.ShowMessage(state, message, showTime, type);
+
+    /// <summary>Shows a message for the usual time.</summary>
+    public void ShowToast(string message) =>
+        ShowToast(MessageState.ShowAndHide, message, (float)Motion.ToastStay, MessageType.Feedback);
+
+    public bool IsToastActive() => toast.CheckToastActive();
+
+    /// <summary>Keeps the player from doing anything, and hides the banner as long.</summary>
+    public void SetScreenBlock(bool state, float opacity)
+    {
+        SetScreenBlockOverlay(state, opacity);
+        // later: AdManager.canShowBanner, AdManager.ChangeBannerVisibility(!state)
+    }
+
+    public void SetScreenBlockOverlay(bool state, float opacity) => screenBlock.SetState(state, opacity);
+
+    /// <summary>Coins fly to the target, and the number on it counts up.</summary>
+    public void ShowCoinAnim(Node? target, int startAmount, int finalAmount, Pill? coinText) =>
+        coinAnim.Play(target, startAmount, finalAmount, coinText);
+
+    public void ShowErrorPopUp(string message) => errorPopUp.Initialize(message);
+
     public int GetActiveOverlayCount() => uiRoot.GetActiveOverlayCount();
+
+    private T CreateShared<T>(string path) where T : Node =>
+        CreateView(assetManager.LoadAsset<T>(path)!, uiRoot.Utilities);
 }

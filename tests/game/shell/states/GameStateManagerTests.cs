@@ -129,6 +129,7 @@ public class GameStateManagerTests
         Wait();
 
         Assert.Equal([$"{nameof(Broken)} removed", $"{nameof(Broken)} abandoned"], Log);
+        Assert.True(GameMvt.Instance.ViewManager.IsToastActive());
         Assert.Equal(isBelowPopup ? [nameof(First), nameof(Popup)] : [nameof(First)], screens.Seen);
     }
 
@@ -150,6 +151,19 @@ public class GameStateManagerTests
         isReady = true;
         Wait();
         Assert.Equal([nameof(Second)], screens.Seen);
+    }
+
+    [Fact]
+    public void AButtonWithoutAScreenSaysSoAndNothingElseHappens()
+    {
+        screens.Open<First>();
+        Wait();
+        GameStateManager.NotYet("StateShopScreen");
+        Wait();
+
+        Assert.True(GameMvt.Instance.ViewManager.IsToastActive());
+        Assert.Equal([nameof(First)], screens.Seen);
+        Assert.False(Stack.IsPopUpActive());
     }
 
     [Fact]

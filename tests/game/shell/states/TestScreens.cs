@@ -29,7 +29,7 @@ internal sealed class TestScreens
 
     public GameStateManager Stack => GameMvt.Instance.GameStateManager;
 
-    /// <summary>The names of the views that the player sees.</summary>
+    /// <summary>The names of the screens that the player sees.</summary>
     public IEnumerable<string> Seen =>
         from layer in new[] { Stage.Default, Stage.Overlay }
         from view in layer.Children.OfType<DialogViewBase>()
