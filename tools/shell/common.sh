@@ -57,7 +57,7 @@ lock_builds() {
 
 need_sdk() {
     command -v dotnet > /dev/null || fail 'The .NET 10 SDK is missing, or its "dotnet" is not on the PATH.'
-    need_packages ca-certificates 'libicu[0-9][0-9]'
+    need_packages ca-certificates 'libicu[0-9][0-9]' tzdata
     if [[ ! -w ${HOME-} ]]; then
         export HOME=$root/artifacts/home
         mkdir -p "$HOME"

@@ -25,7 +25,7 @@ public sealed class PuzzleGame : IDisposable
         Database = new(folder, () => agent.LatestDateAvailable);
         var api = new RNXPuzzleApi(client, server, () => session, () => agent.LatestDateAvailable);
         Puzzles = new(
-            agent, new(Database), new(api, Database, agent, events, loading, (_, _) => 0), Database,
+            agent, new(Database), new(api, Database, events, loading, (_, _) => 0), Database,
             () => session?.PlayerId ?? 0);
     }
 

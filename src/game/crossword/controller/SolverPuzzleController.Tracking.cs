@@ -50,6 +50,10 @@ public sealed partial class SolverPuzzleController
             ? "sunday_"
             : "";
 
+    /// <summary>Whether the puzzle counts as one of today's, whatever its size.</summary>
+    public bool IsTodaysPuzzle => origin == ShowPuzzleOrigin.today
+        || (origin == ShowPuzzleOrigin.archives && RealDate == latestDateAvailable());
+
     private DateTime? RealDate => Puzzle.Description.Published is { } stored ? DailyDate.FromStored(stored).Real : null;
 
     private (string? Type, string? Name, string? DayOfWeek, string Genus) Tracking

@@ -62,22 +62,15 @@ public sealed class SinglePuzzleDownloader(LocalDatabaseManger database, IJTrack
         if (stored is not { IsProxy: true })
             return store.CreatePuzzles([puzzle]).Single();
 
-        var id = store.CreatePuzzles([ApplyPuzzleProxy(stored, puzzle)]).Single();
-        store.SetField(PuzzleDatabase.PuzzleColumn.payment_due, stored.PaymentDue.ToString(), id);
-        return id;
-    });
-
-    private static PuzzlePersistor ApplyPuzzleProxy(PuzzleRecord placeholder, Puzzle puzzle)
-    {
-        var history = new PuzzleHistory();
-        history.SetUtcString(PuzzleHistoryEvent.Acquired, placeholder.AcquiredUTCStr);
-        history.SetUtcString(PuzzleHistoryEvent.Saved, placeholder.SavedUTCStr);
-        history.SetUtcString(PuzzleHistoryEvent.Completed, placeholder.CompletedUTCStr);
+        var server = new SyncedRNXPuzzleProxy(GameServerJson.Read<PuzzleResponse>(stored.SyncData));
         var controller = new PuzzleController();
         controller.Initialize(puzzle, null);
-        PuzzleSyncManager.Merge(GameServerJson.Read<PuzzleResponse>(placeholder.SyncData), controller);
-        return new(puzzle, controller.SaveState(), history);
-    }
+        PuzzleSyncManager.Merge(server, controller);
+        var history = PuzzleHistory.FromUtc(stored.AcquiredUTCStr, stored.SavedUTCStr, stored.CompletedUTCStr);
+        var id = store.CreatePuzzles([new PuzzlePersistor(puzzle, controller.SaveState(), history)]).Single();
+        store.SetField(PuzzleDatabase.PuzzleColumn.payment_due, server.PaymentDue.ToString(), id);
+        return id;
+    });
 
     private void Track(IPuzzleDescription puzzle, ShowPuzzleOrigin origin, string entryFrom)
     {

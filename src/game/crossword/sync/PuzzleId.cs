@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tqv.Utility;
 
 namespace Tqv.Game.Managers;
 
@@ -15,8 +14,4 @@ public static class PuzzleId
     /// <summary>Null for the name of anything but a daily puzzle.</summary>
     public static DateTime? ToStoredDate(string puzzleId) => DateTime.TryParseExact(
         puzzleId, DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : null;
-
-    /// <summary>When the puzzle came out, in Unix seconds as far as they reach.</summary>
-    public static int GetPublishedAt(DateTime storedDate) =>
-        TimeUtils.GetUnixTime(storedDate.AddHours(22).AddSeconds(-TimeUtils.NYC_UTC_OffsetSeconds()));
 }

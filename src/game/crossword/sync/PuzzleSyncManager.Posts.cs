@@ -17,16 +17,6 @@ public sealed partial class PuzzleSyncManager
     /// <summary>Filled by those whose lines they are. One that fails does not hold up the others.</summary>
     public SortedDictionary<FollowUp, Func<SolvedPuzzle, Task>> FollowUps { get; } = [];
 
-    /// <summary>Whether the puzzle counts as one of today's, whatever its size.</summary>
-    public bool IsTodaysPuzzle(SolverPuzzleController controller) =>
-        controller.Puzzle.Description.Published is { } stored && controller.Origin switch
-        {
-            PuzzleManager.ShowPuzzleOrigin.today => true,
-            PuzzleManager.ShowPuzzleOrigin.archives =>
-                DailyDate.FromStored(stored).Real == dailyPuzzles.LatestDateAvailable,
-            _ => false,
-        };
-
     /// <summary>Tells the server how far the player has come.</summary>
     public Task OnPuzzleSaved(SolverPuzzleController controller) => api.Save(
         GetPuzzleId(controller), CreatePuzzleDataFrom(controller), controller.TimerElapsed, GetStars(controller));
@@ -95,7 +85,7 @@ public sealed partial class PuzzleSyncManager
         var puzzle = controller.Puzzle;
         return new()
         {
-            type = IsTodaysPuzzle(controller) ? "daily" : controller.Origin.ToString(),
+            type = controller.IsTodaysPuzzle ? "daily" : controller.Origin.ToString(),
             time_spent = controller.TimerElapsed,
             percent_complete = (int)MathF.Round(100 * puzzle.CompletionRatio),
             grid_selection = controller.Selection.ToString(),
@@ -103,12 +93,16 @@ public sealed partial class PuzzleSyncManager
             status_bits = string.Concat(
                 puzzle.Cells.Select(cell => cell.IsEmpty ? '0' : cell.IsRevealed ? '3' : '1')),
             show_wrong = controller.SolverScreen?.SeeWrong == true,
-            published_at = PuzzleId.GetPublishedAt(puzzle.Description.Published ?? default),
+            published_at = GetPublishedAt(puzzle.Description.Published.GetValueOrDefault()),
             paymentDue = database.PuzzleDatabase.GetField(
                 PuzzleDatabase.PuzzleColumn.payment_due, StringUtil.ToStringInvariant(controller.puzzleID),
                 PuzzleDatabase.PuzzleColumn.id),
         };
     }
+
+    /// <summary>Ten in the evening of that day in New York, in Unix seconds as far as they reach.</summary>
+    private static int GetPublishedAt(DateTime storedDate) =>
+        TimeUtils.GetUnixTime(storedDate.AddHours(22).AddSeconds(-TimeUtils.NYC_UTC_OffsetSeconds()));
 
     /// <summary>Stores a change here together with what the server has to hear of it.</summary>
     /// <returns>The server's answer, or null if it has yet to hear.</returns>

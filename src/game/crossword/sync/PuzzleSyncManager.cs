@@ -21,7 +21,6 @@ public sealed partial class PuzzleSyncManager : IDisposable
 
     private readonly IRNXPuzzleApi api;
     private readonly LocalDatabaseManger database;
-    private readonly DailyPuzzleAgent dailyPuzzles;
     private readonly GameEventManager events;
     private readonly GameLoadingManager loading;
     private readonly Func<int, PuzzleManager.ShowPuzzleGridType, int> getStarCount;
@@ -32,12 +31,11 @@ public sealed partial class PuzzleSyncManager : IDisposable
 
     /// <param name="getStarCount">Tells the stars for a time in seconds on a grid of that size.</param>
     public PuzzleSyncManager(
-        IRNXPuzzleApi api, LocalDatabaseManger database, DailyPuzzleAgent dailyPuzzles, GameEventManager events,
-        GameLoadingManager loading, Func<int, PuzzleManager.ShowPuzzleGridType, int> getStarCount)
+        IRNXPuzzleApi api, LocalDatabaseManger database, GameEventManager events, GameLoadingManager loading,
+        Func<int, PuzzleManager.ShowPuzzleGridType, int> getStarCount)
     {
         this.api = api;
         this.database = database;
-        this.dailyPuzzles = dailyPuzzles;
         this.events = events;
         this.loading = loading;
         this.getStarCount = getStarCount;
@@ -97,15 +95,14 @@ public sealed partial class PuzzleSyncManager : IDisposable
     }
 
     /// <summary>Brings a puzzle that was just bound to where the server's record is.</summary>
-    public static void Merge(PuzzleResponse syncState, PuzzleController controller)
+    public static void Merge(SyncedRNXPuzzleProxy record, PuzzleController controller)
     {
-        var data = SyncedRNXPuzzleProxy.CreatePuzzleDataFromPuzzleResponse(syncState);
-        controller.TimerElapsed = Math.Max(syncState.time, data.time_spent);
-        controller.Completed = SyncedRNXPuzzleProxy.IsComplete(syncState);
+        controller.TimerElapsed = Math.Max(record.SyncState.time, record.PuzzleReponseData.time_spent);
+        controller.Completed = record.CompletedUTC is not null;
         if (controller.Completed)
             controller.EnterAllResponses();
         else
-            controller.EnterLocalGridData(data, fireEvent: false);
+            controller.EnterLocalGridData(record.PuzzleReponseData, fireEvent: false);
     }
 
     private void OnRnxSessionAcquired(string eventId, object[]? data) =>
@@ -151,20 +148,23 @@ public sealed partial class PuzzleSyncManager : IDisposable
         var stored = PuzzleRecord.SelectPuzzlesByQualifier(
             database.TqvDatabase, $"WHERE sync_data = '' AND urn_digest IN ({proxies.Keys})");
         foreach (var record in stored)
-            if (proxies.Remove(record.URN_Digest, out var proxy)
-                && proxy.CompletedUTC is { } time && !record.IsCompleted)
-                Finish(record.ID, proxy.SyncState, time);
+            if (proxies.Remove(record.URN_Digest, out var proxy) && !record.IsCompleted)
+                Finish(record.ID, proxy);
         database.PuzzleDatabase.CreatePuzzleProxies(proxies.Values);
     }
 
-    private void Finish(int id, PuzzleResponse syncState, DateTime completed)
+    /// <summary>Takes over that a puzzle was solved elsewhere. Of others the progress here stands.</summary>
+    private void Finish(int id, SyncedRNXPuzzleProxy record)
     {
+        if (record.CompletedUTC is not { } completed)
+            return;
         var puzzle = database.PuzzleDatabase.LoadPuzzle(
             id, assembleEntries: true, loadClues: false, out var state, out var history);
         var controller = new PuzzleController();
         controller.Initialize(puzzle, state);
-        Merge(syncState, controller);
+        Merge(record, controller);
         history.SetUtcString(PuzzleHistoryEvent.Completed, TimeUtils.DateTimeString(completed));
         database.PuzzleDatabase.SavePuzzle(id, new(puzzle, controller.SaveState(), history));
+        database.PuzzleDatabase.SetField(PuzzleDatabase.PuzzleColumn.payment_due, record.PaymentDue.ToString(), id);
     }
 }

@@ -12,17 +12,18 @@ namespace Tqv.Game.Managers;
 /// <summary>The placeholder of a puzzle that only the game server knows.</summary>
 public sealed class SyncedRNXPuzzleProxy : PuzzleProxy
 {
-    /// <summary>The types of the daily puzzles: those of one that was gone on with later tell from where.</summary>
-    private static readonly string[] DailyTypes = ["daily", "archives", "in_progress", "replay"];
+    /// <summary>Puzzles of the daily source bear them, depending on where they were opened.</summary>
+    private static readonly string[] DailyTypes =
+        ["daily", "archives", "in_progress", "replay", "dbc", "collection_event"];
 
     public SyncedRNXPuzzleProxy(PuzzleResponse syncState)
     {
         SyncState = syncState;
-        var data = CreatePuzzleDataFromPuzzleResponse(syncState);
+        var data = PuzzleReponseData = CreatePuzzleDataFromPuzzleResponse(syncState);
         Elapsed = data.time_spent != 0 ? data.time_spent : syncState.time;
         PaymentDue = data.paymentDue;
         CompletionPercent = data.percent_complete;
-        if (IsComplete(syncState))
+        if (syncState.complete || syncState.completed_at is not null)
         {
             CompletionPercent = 100;
             CompletedUTC = SavedUTC = AcquiredUTC = syncState.completed_at?.UtcDateTime ?? TimeUtil.CurrentDateTime();
@@ -36,7 +37,7 @@ public sealed class SyncedRNXPuzzleProxy : PuzzleProxy
             Title = DailyPuzzleAgent.GetPuzzlePersistenceName(DailyDate.FromStored(date).Real.DayOfWeek);
             URN = PuzzleDescription.GetPuzzleURN(SourceMoniker, TimeUtils.DateString(date));
         }
-        else if (data.type == PuzzleId.Starter)
+        else if (syncState.puzzle_id == PuzzleId.Starter)
         {
             SourceMoniker = PuzzleManager.StarterPuzzleSourceMoniker;
             Title = "Starter Puzzle";
@@ -46,16 +47,25 @@ public sealed class SyncedRNXPuzzleProxy : PuzzleProxy
 
     public PuzzleResponse SyncState { get; }
 
+    /// <summary>The player's progress as it was sent last. Where there is none, the puzzle is a daily one that nobody
+    /// has begun.</summary>
+    public PuzzleData PuzzleReponseData { get; }
+
     /// <summary>Null for a puzzle that can't be fetched by its name.</summary>
     public string? URN { get; }
 
-    public string URN_Digest => StringUtils.DigestToHex(URN ?? "");
+    public string URN_Digest => field ??= StringUtils.DigestToHex(URN ?? "");
 
-    public static bool IsComplete(PuzzleResponse response) => response.complete || response.completed_at is not null;
+    public override void SetParameters(Dictionary<PuzzleDatabase.PuzzleColumn, object?> parameters)
+    {
+        base.SetParameters(parameters);
+        parameters[PuzzleDatabase.PuzzleColumn.urn_digest] = URN_Digest;
+        parameters[PuzzleDatabase.PuzzleColumn.sync_data] = GameServerJson.Write(SyncState);
+    }
 
-    /// <summary>The player's progress as it was sent last. Where the server has none, the puzzle is a daily one that
-    /// nobody has begun.</summary>
-    public static PuzzleData CreatePuzzleDataFromPuzzleResponse(PuzzleResponse response)
+    public override string ToString() => URN ?? "";
+
+    private static PuzzleData CreatePuzzleDataFromPuzzleResponse(PuzzleResponse response)
     {
         var data = new PuzzleData();
         try
@@ -66,18 +76,8 @@ public sealed class SyncedRNXPuzzleProxy : PuzzleProxy
         {
             Log<SyncedRNXPuzzleProxy>.Warn($"The progress of puzzle {response.puzzle_id} can't be read: {e.Message}");
         }
-        if (data.type is null && PuzzleId.ToStoredDate(response.puzzle_id) is { } date)
-            (data.type, data.published_at) = ("daily", PuzzleId.GetPublishedAt(date));
+        data.type ??= "daily";
         data.percent_complete = Math.Clamp(data.percent_complete, 0, 100);
         return data;
     }
-
-    public override void SetParameters(Dictionary<PuzzleDatabase.PuzzleColumn, object?> parameters)
-    {
-        base.SetParameters(parameters);
-        parameters[PuzzleDatabase.PuzzleColumn.urn_digest] = URN_Digest;
-        parameters[PuzzleDatabase.PuzzleColumn.sync_data] = GameServerJson.Write(SyncState);
-    }
-
-    public override string ToString() => URN ?? "";
 }

@@ -1,6 +1,4 @@
-using Norvo.Core.Net;
 using Norvo.Core.Util;
-using Tqv.Game.Core.IO;
 using Tqv.Game.Core.Models;
 using Tqv.Game.Managers;
 using Tqv.Game.Managers.Dto;
@@ -19,8 +17,7 @@ public sealed class PullTests : IRNXPuzzleApi, IDisposable
     public PullTests()
     {
         TimeUtil.OverrideDateTimeUtc = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
-        var agent = new DailyPuzzleAgent(new(new WebClientNoOp(), new("http://localhost/")));
-        sync = new(this, database, agent, new(), new(), (_, _) => 0);
+        sync = new(this, database, new(), new(), (_, _) => 0);
     }
 
     public void Dispose()
