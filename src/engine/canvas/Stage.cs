@@ -53,6 +53,10 @@ public sealed class Stage
     /// <summary>Of the drawing surface.</summary>
     public Vector2 PixelSize { get; private set; }
 
+    /// <summary>Pixels at the upper and the lower edge of the window that the display may hide, as under a notch.
+    /// </summary>
+    public (float Top, float Bottom) HiddenEdges { get; set; }
+
     /// <summary>Something changed since the last frame.</summary>
     public bool NeedsFrame { get; private set; } = true;
 

@@ -42,6 +42,15 @@ public static class Shapes
         canvas.DrawArc(rectangle, start - 90, length, useCenter: false, Paints.Stroke(color, width, ends));
     }
 
+    /// <summary>A line with round ends and corners.</summary>
+    public static void DrawLine(this SKCanvas canvas, SKPath way, float width, SKColor color)
+    {
+        var paint = Paints.Stroke(color, width);
+        paint.StrokeJoin = SKStrokeJoin.Round;
+        canvas.DrawPath(way, paint);
+        paint.StrokeJoin = SKStrokeJoin.Miter;
+    }
+
     /// <summary>From one colour at the top to another at the bottom.</summary>
     public static void FillGradient(this SKCanvas canvas, SKRect rectangle, SKColor top, SKColor bottom)
     {

@@ -226,6 +226,7 @@ public sealed unsafe class Window : IDisposable
                 stage.RequestFrame();
                 return true;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED:
                 Resize();
                 return true;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
@@ -279,6 +280,10 @@ public sealed unsafe class Window : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
+        SDL_Rect safe;
+        var density = SDL_GetWindowPixelDensity(window);
+        if (SDL_GetWindowSafeArea(window, &safe))
+            stage.HiddenEdges = (safe.y * density, height - (safe.y + safe.h) * density);
         stage.Resize(new(width, height));
     }
 }

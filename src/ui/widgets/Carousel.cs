@@ -16,18 +16,23 @@ public sealed class Carousel : Node
 
     private readonly Node strip = new() { AnchorMax = new(0, 1), Pivot = new(0, 0.5f) };
     private readonly Node dots = new() { Anchor = new(0.5f, 0) };
+    private readonly Node window;
     private readonly JNestedScrollViewOptimized view;
 
     public Carousel()
     {
         view = new() { content = strip, horizontal = true, vertical = false };
         Snap = new() { UseHardSwipe = true, FastSwipeThreshold = 60, Pagination = dots };
-        Add(new()
+        window = new()
         {
             Margins = new(0, 0, 0, DotsHeight), ClipCorner = 0, Children = [strip], Components = [view, Snap],
-        });
+        };
+        Add(window);
         Add(dots);
     }
+
+    /// <summary>Lets the pages beside the present one show, too.</summary>
+    public bool ShowsNeighbours { init => window.ClipCorner = value ? null : 0; }
 
     public HorizontalScrollSnap Snap { get; }
 

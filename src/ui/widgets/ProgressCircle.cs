@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Norvo.UI.Widgets;
 
 /// <summary>A ring that fills from the top, clockwise.</summary>
-public sealed class ProgressCircle : Node
+public class ProgressCircle : Node
 {
     private readonly Glide glide;
     private SKColor color = Colors.Fir;

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Norvo.UI.Widgets;
 
 /// <summary>On or off, with a knob that slides. It may carry a small word while it is off.</summary>
-public sealed class Switch : Node
+public class Switch : Node
 {
     public const float Width = 112;
     public const float Height = 60;

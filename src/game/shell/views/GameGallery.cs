@@ -1,5 +1,6 @@
 using Norvo.UI.Gallery;
 using Tqv.GameStates;
+using Tqv.UI.Views;
 
 namespace Tqv.Core;
 
@@ -10,6 +11,11 @@ public static class GameGallery
     public static IEnumerable<GalleryEntry> Entries =>
     [
         new ScreensEntry(),
+        new FlyObjectEntry(),
+        new CollectibleAnimationEntry(),
+        new SmallPartsEntry(),
+        new SwipeMenuEntry(),
+        new UILineEntry(),
         .. from template in ViewTemplates.All where template.Sample is not null select new ViewEntry(template),
     ];
 }

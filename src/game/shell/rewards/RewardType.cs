@@ -1,0 +1,3 @@
+namespace Tqv.Game.Managers;
+
+public enum RewardType { None, Coins, SeeWrong, LetterBlast, RevealWord, ExpiringPuzzle }

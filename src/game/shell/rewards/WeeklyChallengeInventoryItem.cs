@@ -1,0 +1,3 @@
+namespace Tqv.Game.Managers;
+
+public enum WeeklyChallengeInventoryItem { None, Coin, HintRevealWord, HintLetterBlast, HintSeeWrong, ExpiringPuzzle }

@@ -1,0 +1,22 @@
+using Engine;
+using Tqv.Core;
+using Tqv.Game.Managers;
+
+namespace Tqv.UI;
+
+/// <summary>Leads back from a screen that has no use of its own for the Escape key. Its node lies below all screens, and
+/// pop-ups answer for themselves.</summary>
+public sealed class BackButtonBehaviour(GameStateManager states, Features features, GameEventManager events)
+    : Component, IKeyHandler
+{
+    public bool OnKey(KeyPress key)
+    {
+        if (key.Key != Key.Escape)
+            return false;
+        // later: GameStateManager.StateShowExitPopup() when GameStateHome is on top
+        if (!states.IsCurrentStateAnOverlay() && !features.IsTutorialRunning()
+            && !features.IsWordSeekerTutorialRunning())
+            events.FireEvent(GameEventManager.AndroidNativeBackButtonPress);
+        return true;
+    }
+}

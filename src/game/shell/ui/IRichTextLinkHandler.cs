@@ -1,0 +1,6 @@
+namespace Tqv.UI.Views;
+
+public interface IRichTextLinkHandler
+{
+    void HandleLink(string id);
+}
