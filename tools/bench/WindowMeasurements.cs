@@ -104,7 +104,7 @@ public static class WindowMeasurements
     }
 
     [DllImport("libc", EntryPoint = "clock_gettime")]
-    private static extern int ReadClock(int clock, out (nint Seconds, nint Nanoseconds) time);
+    private static extern int ReadClock(int clock, out Time time);
 
     private static unsafe void PushEnter()
     {
@@ -113,5 +113,11 @@ public static class WindowMeasurements
             key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_RETURN },
         };
         SDL3.SDL_PushEvent(&press);
+    }
+
+    private struct Time
+    {
+        public nint Seconds;
+        public nint Nanoseconds;
     }
 }
