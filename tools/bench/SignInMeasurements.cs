@@ -22,12 +22,12 @@ public static class SignInMeasurements
     public static int RunChild(string[] words)
     {
         PlatformHost.Start();
+        var backEnd = words is [_, var running]
+            ? Task.FromResult(new Uri(running))
+            : Task.Run(() => StartBackend(words[0]).Address);
         using var folder = DataFolder.Open(words[0])!;
-        if (words is [_, var address])
-            Reachability.BackEnd = new(address);
-        else
-            Reachability.BackEnd = StartBackend(words[0]).Address;
         using var application = new Application(folder, _ => { }).MakeMain();
+        Reachability.BackEnd = backEnd.Result;
         var services = GameServices.Build(new AuthenticationFlowCallbacksNoOp());
         var signIn = GameServices.SignIn(services);
         application.Loop.RunUntil(signIn);
