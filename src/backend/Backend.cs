@@ -70,10 +70,6 @@ public sealed class Backend : IDisposable
             _ => database.KeepCopy(), null, TimeSpan.FromSeconds(10), TimeSpan.FromHours(1));
     }
 
-    /// <summary>A new session of a player, who is created if need be; without a number, of the first one.</summary>
-    public Task<(int Player, string Token)> OpenSession(int? player = null) => Task.Run(() =>
-        database.Work(data => sessions.Open(data, player, settings.Clock.GetUtcNow())));
-
     /// <summary>Gives the requests that still run a second to end.</summary>
     public void Dispose()
     {

@@ -3,8 +3,10 @@ using System.Threading;
 using Engine;
 using LocalBackend;
 using Microsoft.Data.Sqlite;
+using Norvo.Authentication;
 using Norvo.Core.Net;
 using Tools.Puzzles;
+using Tqv.Game.Managers;
 
 namespace Bench;
 
@@ -18,15 +20,18 @@ internal static class PullMeasurement
         var place = Directory.CreateTempSubdirectory("velloran-bench-").FullName;
         try
         {
-            using var application = new Application(null, _ => { }).MakeMain();
-            using var client = new EngineWebClient(new NetSettings.Builder().Build());
             using var folder = DataFolder.Open(place)!;
+            using var application = new Application(folder, _ => { }).MakeMain();
             using var backend = new Backend(new(place, Content.Folder));
-            var session = backend.OpenSession().Result;
-            SolvePuzzles(Path.Combine(place, "backend", "backend.db"), session.Player);
             backend.Start();
+            Reachability.BackEnd = backend.Address;
+            var services = GameServices.Build(new AuthenticationFlowCallbacksNoOp());
+            var signIn = GameServices.SignIn(services);
+            application.Loop.RunUntil(signIn);
+            var session = RNXServiceSession.Of(signIn.Result.SuccessValue);
+            SolvePuzzles(Path.Combine(place, "backend", "backend.db"), session.PlayerId);
 
-            using var game = new PuzzleGame(client, backend.Address, folder);
+            using var game = new PuzzleGame(services.Get<WebClientBase>(), backend.Address, folder);
             game.SignIn(session);
             var longest = TimeSpan.Zero;
             var start = Stopwatch.GetTimestamp();

@@ -64,25 +64,6 @@ internal sealed class Sessions(TimeSpan length)
         };
     }
 
-    /// <summary>Of a player who is created if need be; null stands for the first one.</summary>
-    public (int Player, string Token) Open(Transaction data, int? player, DateTimeOffset now)
-    {
-        player ??= data.Query($"SELECT min(id) FROM player", row => row.IsDBNull(0) ? (int?)null : row.GetInt32(0))[0];
-        var id = data.Query(
-            $"""
-            INSERT INTO player (id, created) VALUES ({player}, {now})
-            ON CONFLICT DO UPDATE SET created = created RETURNING id
-            """,
-            row => row.GetInt32(0))[0];
-        var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
-        data.Execute(
-            $"""
-            INSERT INTO session (token_hash, player_id, issued, ends)
-            VALUES ({Hash(token)}, {id}, {now}, {now + length})
-            """);
-        return (id, token);
-    }
-
     /// <summary>Answers how many there were.</summary>
     public static int EndAll(Transaction data, int player, DateTimeOffset now) =>
         data.Execute($"UPDATE session SET ended = 1 WHERE player_id = {player} AND NOT ended AND ends > {now}");

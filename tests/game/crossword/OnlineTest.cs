@@ -1,9 +1,12 @@
+using System.Net.Http;
+using System.Text.Json.Nodes;
 using Engine;
 using Engine.Tests;
 using LocalBackend;
 using LocalBackend.Requests;
 using Norvo.Core.Net;
 using Norvo.Core.Util;
+using Norvo.Mvt.Services.Common;
 using Tools.Puzzles;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.IO;
@@ -47,17 +50,18 @@ public abstract class OnlineTest : IDisposable
         using var folder = DataFolder.Open(Path.Combine(place, device));
         using var game = new PuzzleGame(client, backend.Address, folder);
         if (player is { } number)
-            game.SignIn(backend.OpenSession(number).Result);
+            game.SignIn(new(number, FindToken(place, backend.Address, number)));
         var result = work(game);
         application.Loop.RunUntil(result);
         return result.GetAwaiter().GetResult();
     }
 
-    /// <summary>What the back end was asked for since the last look, with the status of each answer.</summary>
+    /// <summary>What the back end was asked for since the last look, with the status of each answer. The sign-in is left
+    /// out.</summary>
     protected string TakeRequests()
     {
         var log = place.File("backend/requests.log");
-        var requests = File.ReadAllLines(log).Select(line => line.Split(' '))
+        var requests = File.ReadAllLines(log).Select(line => line.Split(' ')).Where(words => !words[2].Contains("wux"))
             .Select(words => $"{words[2].Split('/')[^1]} {words[3]}");
         File.Delete(log);
         return string.Join(", ", requests);
@@ -90,6 +94,25 @@ public abstract class OnlineTest : IDisposable
         return string.Join(' ', PuzzleRecord
             .SelectPuzzlesByQualifier(game.Database.TqvDatabase, $"ORDER BY published_date")
             .Where(record => record.IsCompleted).Select(record => TimeUtils.DateString(record.Published!.Value)));
+    }
+
+    /// <summary>Players are created in the order of their numbers, and all devices of one share his session.</summary>
+    private static string FindToken(string place, Uri backend, int player)
+    {
+        var file = Path.Combine(place, $"token {player}");
+        if (!File.Exists(file))
+        {
+            using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+            client.DefaultRequestHeaders.Add("app-id", Deployment.AppId);
+            using var request = new HttpRequestMessage(
+                HttpMethod.Post, $"{backend}wux/v2/app/{Deployment.AppId}/account/create");
+            request.Content = new StringContent("""{"locale":"en_US","custom_attributes":{}}""");
+            using var response = client.Send(request);
+            var account = JsonNode.Parse(response.Content.ReadAsStream())!["data"]!;
+            Assert.Equal($"{player}", $"{account["game_account"]!["player_id"]}");
+            File.WriteAllText(file, $"{account["wux_token"]!["token"]}");
+        }
+        return File.ReadAllText(file);
     }
 
     private sealed class GameClock : TimeProvider

@@ -33,9 +33,9 @@ public sealed class PuzzleGame : IDisposable
 
     public PuzzleManager Puzzles { get; }
 
-    public void SignIn((int Player, string Token) opened)
+    public void SignIn(RNXServiceSession opened)
     {
-        session = new(opened.Player, opened.Token);
+        session = opened;
         Database.SetOwner(StringUtil.ToStringInvariant(session.PlayerId));
     }
 
