@@ -33,6 +33,8 @@ public sealed class Features
     /// <summary>Null for an account with which all is well.</summary>
     public Func<string?> ComplianceState { get; set; } = static () => null;
 
+    public Func<int> CoinBalance { get; set; } = static () => 0;
+
     public Func<bool> AreGameSoundsOn { get; set; } = Yes;
     public Func<bool> AreKeyboardSoundsOn { get; set; } = Yes;
 
