@@ -17,7 +17,9 @@ public enum CanvasShape
 /// edges; what a screen shows stands on its <see cref="Page"/>.</summary>
 public sealed class Canvas : Node
 {
-    private static readonly Vector2 UprightPage = new(1080, 1920);
+    /// <summary>Size of an upright page.</summary>
+    public static readonly Vector2 UprightPage = new(1080, 1920);
+
     private const float WidePageHeight = 1600;
 
     /// <summary>From this ratio of width to height on a window is wide.</summary>

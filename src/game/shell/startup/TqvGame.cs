@@ -1,4 +1,5 @@
 using Engine;
+using Tqv.Game.Managers;
 
 namespace Tqv.Core;
 
@@ -15,6 +16,8 @@ public sealed class TqvGame
     }
 
     public Features Features { get; } = new();
+
+    public GameEventManager GameEventManager { get; } = new();
 
     public GameStateManager GameStateManager { get; }
 

@@ -16,16 +16,14 @@ public sealed class ScreensEntry() : GalleryEntry("screens", "views")
     private const string Second = "samples/Second";
     private const string Popup = "samples/Popup";
 
+    private static readonly TextStyle Middle = TextStyles.Title with { Horizontal = TextAlign.Center };
+
     public override Node Build(Exhibit exhibit)
     {
-        ViewTemplates.Add(First, static () => new SampleScreen("First screen", Colors.Paper)
-        {
-            Buttons = [new("Second screen", () => Open(Second)), new("Pop-up", () => Open(Popup))],
-        });
-        ViewTemplates.Add(Second, static () => new SampleScreen("Second screen", Colors.SunTint)
-        {
-            Buttons = [new("Back", Back), new("Pop-up", () => Open(Popup))],
-        });
+        ViewTemplates.Add(First, static () => new SampleScreen(
+            "First screen", Colors.Paper, new("Second screen", () => Open(Second)), new("Pop-up", () => Open(Popup))));
+        ViewTemplates.Add(Second, static () => new SampleScreen(
+            "Second screen", Colors.SunTint, new("Back", Back), new("Pop-up", () => Open(Popup))));
         ViewTemplates.Add(Popup, static () => new SamplePopup());
         GameMvt.Instance = new(exhibit.Stage);
         Open(First);
@@ -54,27 +52,14 @@ public sealed class ScreensEntry() : GalleryEntry("screens", "views")
 
     private sealed class SampleScreen : DialogViewBase
     {
-        private readonly Node column = new() { Anchor = new(0.5f), SizeDelta = new(600, 600) };
-
-        public SampleScreen(string title, SKColor color)
+        public SampleScreen(string title, SKColor color, params ActionButton[] buttons)
         {
             Add(new Surface { Margins = default, Color = color });
-            Add(column);
-            column.Add(new Text(title, TextStyles.Title with { Horizontal = TextAlign.Center })
+            Page.Add(new Text(title, Middle) { Box = SKRect.Create(64, 700, 952, 80) });
+            for (var index = 0; index < buttons.Length; index++)
             {
-                Box = SKRect.Create(600, 100),
-            });
-        }
-
-        public ActionButton[] Buttons
-        {
-            init
-            {
-                for (var index = 0; index < value.Length; index++)
-                {
-                    column.Add(value[index]);
-                    value[index].Box = SKRect.Create(0, 160 + 130 * index, 600, ActionButton.MainHeight);
-                }
+                buttons[index].Box = SKRect.Create(240, 840 + 100 * index, 600, ActionButton.Height);
+                Page.Add(buttons[index]);
             }
         }
     }

@@ -14,6 +14,7 @@ public abstract class DialogViewBase : ViewBase
     /// <summary>False hides it at once.</summary>
     public bool animateClose = true;
 
+    private Node? page;
     private float shown;
     private bool isClosing;
     private Tween? way;
@@ -27,6 +28,18 @@ public abstract class DialogViewBase : ViewBase
 
     /// <summary>It could be seen whole for the first time.</summary>
     public Trigger DialogOpened { get; } = new();
+
+    /// <summary>Where a screen places what it shows: upright in the middle of the window, which the view itself covers.
+    /// </summary>
+    protected Node Page
+    {
+        get
+        {
+            if (page is null)
+                Add(page = new() { Anchor = new(0.5f), SizeDelta = Canvas.UprightPage });
+            return page;
+        }
+    }
 
     /// <summary>Seconds of the whole way in.</summary>
     protected virtual double OpenDuration => Motion.ScreenSlide;

@@ -1,0 +1,6 @@
+namespace Tqv.UI.Models;
+
+public sealed class NoInternetConnectionModel(TaskCompletionSource<bool> taskCompletionSource) : ModelBase
+{
+    public TaskCompletionSource<bool> TaskCompletionSource => taskCompletionSource;
+}
