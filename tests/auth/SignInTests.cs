@@ -115,6 +115,21 @@ public class SignInTests : AuthenticationTest
     }
 
     [Fact]
+    public void ASignOutIsNotUndoneByWhatWasBegunBefore()
+    {
+        Login();
+        var renewal = Flow.RefreshLogin();
+        var details = Flow.FetchAccountDetails(Flow.Account!.InstallCredentials!);
+
+        Await(Flow.Logout(allDevices: false));
+
+        Assert.Equal(IdentityError.Canceled, Await(renewal).ErrorInfo!.Error.IdentityError);
+        Assert.False(Await(details).IsSuccessful);
+        Assert.Null(Flow.Account);
+        Assert.Empty(Accounts.GetAccounts());
+    }
+
+    [Fact]
     public void AGuestIsRecoveredByHisSecretAlone()
     {
         var install = Login().SuccessValue.InstallCredentials!;

@@ -11,6 +11,7 @@ namespace Norvo.Authentication.Command;
 public abstract class CommandBase<T, TError>
 {
     private AuthenticationFlowContext? context;
+    private int playerChanges;
 
     public abstract TError PreconditionError { get; }
 
@@ -19,6 +20,9 @@ public abstract class CommandBase<T, TError>
     public abstract TError ExceptionError { get; }
 
     protected AuthenticationFlowContext Context => context!;
+
+    /// <summary>Whether somebody else plays by now, or nobody any more.</summary>
+    protected bool IsOutdated => Context.IsDisposed || Context.PlayerChanges != playerChanges;
 
     protected AccountDetails? Account => Context.Account;
 
@@ -48,6 +52,7 @@ public abstract class CommandBase<T, TError>
     public async Task<Result<T, TError>> Execute(AuthenticationFlowContext context)
     {
         this.context = context;
+        playerChanges = context.PlayerChanges;
         if (!Preconditions.False(context.IsDisposed, "IsDisposed"))
             return Result<T, TError>.Error(PreconditionError);
         try

@@ -14,12 +14,14 @@ public sealed class FetchAccountDetailsCommand(LoginCredentials loginCredentials
 
     protected override async Task<Result<AccountDetails, IdentityErrorInfo>> OnExecute()
     {
-        if (Account is not { } account || !CanAsk())
+        if (Account is null || !CanAsk())
             return PreconditionError.ToResult<AccountDetails>();
         var result = await IdentityService.Info(loginCredentials, Settings.CustomAttributes);
         if (result.IsSuccessful)
         {
             var info = result.SuccessValue;
+            if (IsOutdated || Account is not { } account)
+                return CanceledOperationError.ToResult<AccountDetails>();
             return (account.GameAccount, account.UserAccount) == (info.GameAccount, info.UserAccount)
                 ? Result<AccountDetails, IdentityErrorInfo>.Success(account)
                 : Enter(AccountDetails.From(info, account));

@@ -15,10 +15,12 @@ public abstract class IdentityCommandBase<T> : CommandBase<T, IdentityErrorInfo>
 
     public override IdentityErrorInfo ExceptionError => new(IdentityError.Unknown, ErrorCategory);
 
-    /// <summary>Makes an account that the servers gave the player's own, unless he could never come back with it: then
-    /// everything stays as it was.</summary>
+    /// <summary>Makes an account that the servers gave the player's own. Everything stays as it was when he could never
+    /// come back with it, or has signed out meanwhile.</summary>
     protected Result<AccountDetails, IdentityErrorInfo> Enter(AccountDetails account)
     {
+        if (IsOutdated)
+            return CanceledOperationError.ToResult<AccountDetails>();
         if (!account.CanSignIn || account.PlayerId == default)
             return new IdentityErrorInfo(
                 IdentityError.ServerResponseInvalid, ErrorCategory, "The answer holds no whole account.")

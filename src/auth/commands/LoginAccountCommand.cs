@@ -16,6 +16,8 @@ public sealed class LoginAccountCommand(AccountDetails account, SecurityLoginCre
         var result = await IdentityService.RefreshToken(
             account.InstallCredentials, account.WuxToken?.Token, securityLoginCredentials, account.SsoToken?.Token,
             Settings.CustomAttributes);
+        if (IsOutdated)
+            return CanceledOperationError.ToResult<AccountDetails>();
         if (result.IsSuccessful)
         {
             Track(TrackPromptAction.Success);

@@ -65,6 +65,9 @@ public sealed partial class AuthenticationFlowContext : IDisposable
     /// <summary>Whether it is the account of a player who is being helped.</summary>
     public bool Impersonating { get; private set; }
 
+    /// <summary>Goes up whenever somebody else plays, or nobody any more. What was begun before is outdated.</summary>
+    public int PlayerChanges { get; private set; }
+
     public bool IsDisposed { get; private set; }
 
     private AuthenticationFlowCallbacksBase Callbacks => Settings.AuthenticationFlowCallbacks;
@@ -87,6 +90,7 @@ public sealed partial class AuthenticationFlowContext : IDisposable
         ServiceClient.SetSession(null);
         Impersonating = false;
         Account = null;
+        PlayerChanges++;
         if (previous is not null)
             TellChange(null, previous);
         expirationWatcher.OnLogout();
@@ -137,6 +141,8 @@ public sealed partial class AuthenticationFlowContext : IDisposable
         var previous = Account;
         Account = account;
         Impersonating = isImpersonated;
+        if (account.InstallCredentials != previous?.InstallCredentials)
+            PlayerChanges++;
         ServiceClient.SetSession(AuthenticationFlowUtils.ToUserSession(account));
         if (!isImpersonated && previous is { UserAccount: null } && previous.PlayerId != account.PlayerId)
             Tracking.AssociateAnonymousAccount($"{previous.PlayerId}");
