@@ -4,6 +4,7 @@ using Engine;
 using Engine.Tests;
 using LocalBackend;
 using LocalBackend.Requests;
+using Microsoft.Data.Sqlite;
 using Norvo.Core.Net;
 using Norvo.Core.Util;
 using Norvo.Mvt.Services.Common;
@@ -56,15 +57,26 @@ public abstract class OnlineTest : IDisposable
         return result.GetAwaiter().GetResult();
     }
 
-    /// <summary>What the back end was asked for since the last look, with the status of each answer. The sign-in is left
-    /// out.</summary>
+    /// <summary>What the game server was asked for since the last look, with the status of each answer.</summary>
     protected string TakeRequests()
     {
         var log = place.File("backend/requests.log");
-        var requests = File.ReadAllLines(log).Select(line => line.Split(' ')).Where(words => !words[2].Contains("wux"))
+        var requests = File.ReadAllLines(log).Select(line => line.Split(' '))
+            .Where(words => words[2].StartsWith("/pelq/"))
             .Select(words => $"{words[2].Split('/')[^1]} {words[3]}");
         File.Delete(log);
         return string.Join(", ", requests);
+    }
+
+    /// <summary>A line for each score on a board.</summary>
+    protected string ReadBoards()
+    {
+        using var database = new SqliteConnection($"Data Source={place.File("backend/backend.db")};Pooling=False");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText =
+            "SELECT group_concat(board || ' ' || score || ' ' || tier || ' ' || extra, '\n') FROM score";
+        return $"{command.ExecuteScalar()}";
     }
 
     protected static Task<int?> Fetch(PuzzleGame game, string storedDate) =>

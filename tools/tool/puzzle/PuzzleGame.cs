@@ -1,6 +1,9 @@
 using Engine;
 using Norvo.Core.Net;
+using Norvo.Core.Platform;
 using Norvo.Core.Util;
+using Norvo.Mvt.Services.Common;
+using Norvo.Mvt.Services.LeaderboardV2;
 using Tqv.Core;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.IO;
@@ -15,6 +18,7 @@ public sealed class PuzzleGame : IDisposable
 {
     private readonly GameEventManager events = new();
     private readonly GameLoadingManager loading = new();
+    private readonly ServiceClient services;
     private RNXServiceSession? session;
 
     /// <param name="server">The back end.</param>
@@ -24,8 +28,14 @@ public sealed class PuzzleGame : IDisposable
         var agent = new DailyPuzzleAgent(new(client, server));
         Database = new(folder, () => agent.LatestDateAvailable);
         var api = new RNXPuzzleApi(client, server, () => session, () => agent.LatestDateAvailable);
+        var settings = new ServicesSettings.Builder
+        {
+            NorvoAppId = Deployment.AppId, NorvoServiceUrl = server.AbsoluteUri, AllowCustomServiceUrl = true,
+        }.Build();
+        services = new(client, settings, new DeviceInfoDefault());
+        var times = new SolveTimes(new LeaderboardV2ServiceJson(services, settings), Database);
         Puzzles = new(
-            agent, new(Database), new(api, Database, events, loading, (_, _) => 0), Database,
+            agent, new(Database), new(api, Database, events, loading, (_, _) => 0, times), Database,
             () => session?.PlayerId ?? 0);
     }
 
@@ -36,6 +46,8 @@ public sealed class PuzzleGame : IDisposable
     public void SignIn(RNXServiceSession opened)
     {
         session = opened;
+        services.SetSession(new ServiceClientToken(services)
+            .SessionFromToken(session.Token, session.PlayerId).Result.SuccessValue);
         Database.SetOwner(StringUtil.ToStringInvariant(session.PlayerId));
     }
 

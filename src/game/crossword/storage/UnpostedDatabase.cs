@@ -3,12 +3,12 @@ using Tqv.Utility;
 
 namespace Tqv.SQLite;
 
-public enum UnpostedKind { complete, replay }
+public enum UnpostedKind { complete, replay, score }
 
 /// <param name="Body">What the server needs to know beside the puzzle's id.</param>
 public sealed record UnpostedChange(long Id, string PuzzleId, UnpostedKind Kind, string Body);
 
-/// <summary>What players did and the game server has yet to hear of, in the order in which it happened. It belongs to
+/// <summary>What players did and the servers have yet to hear of, in the order in which it happened. It belongs to
 /// the player named in it, whoever plays now.</summary>
 public sealed class UnpostedDatabase
 {

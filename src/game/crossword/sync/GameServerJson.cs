@@ -9,6 +9,7 @@ namespace Tqv.Game.Managers.Dto;
 [JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(MultiPuzzleResponse))]
 [JsonSerializable(typeof(PuzzleCompletion))]
+[JsonSerializable(typeof(LeaderBoardExtraPayload))]
 internal sealed partial class GameServerJson : JsonSerializerContext
 {
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, typeof(T), Default);

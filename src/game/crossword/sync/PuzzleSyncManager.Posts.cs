@@ -39,8 +39,13 @@ public sealed partial class PuzzleSyncManager
         {
             answer = await Report(
                 puzzleId, UnpostedKind.complete, GameServerJson.Write(completion),
-                () => database.PuzzleDatabase.CompletePuzzle(
-                    controller.puzzleID, new PuzzlePersistor(controller.Puzzle, controller.SaveState())));
+                () =>
+                {
+                    database.PuzzleDatabase.CompletePuzzle(
+                        controller.puzzleID, new PuzzlePersistor(controller.Puzzle, controller.SaveState()));
+                    if (controller.GridType == PuzzleManager.ShowPuzzleGridType.regular && puzzleId != PuzzleId.Starter)
+                        solveTimes.Keep(puzzleId, completion.Seconds);
+                });
         }
         catch (SqliteException e)
         {
@@ -125,7 +130,7 @@ public sealed partial class PuzzleSyncManager
         var stuck = new HashSet<string>();
         foreach (var change in database.UnpostedDatabase.GetChanges(owner))
         {
-            if (stuck.Contains(change.PuzzleId))
+            if (change.Kind == UnpostedKind.score || stuck.Contains(change.PuzzleId))
                 continue;
             var result = await Post(change);
             if (result.IsSuccessful || IsRefusal(change, result))

@@ -24,6 +24,7 @@ public sealed partial class PuzzleSyncManager : IDisposable
     private readonly GameEventManager events;
     private readonly GameLoadingManager loading;
     private readonly Func<int, PuzzleManager.ShowPuzzleGridType, int> getStarCount;
+    private readonly SolveTimes solveTimes;
 
     /// <summary>The server hears of things in the order in which they happened, and no answer comes too late to be
     /// true.</summary>
@@ -32,13 +33,16 @@ public sealed partial class PuzzleSyncManager : IDisposable
     /// <param name="getStarCount">Tells the stars for a time in seconds on a grid of that size.</param>
     public PuzzleSyncManager(
         IRNXPuzzleApi api, LocalDatabaseManger database, GameEventManager events, GameLoadingManager loading,
-        Func<int, PuzzleManager.ShowPuzzleGridType, int> getStarCount)
+        Func<int, PuzzleManager.ShowPuzzleGridType, int> getStarCount, SolveTimes solveTimes)
     {
         this.api = api;
         this.database = database;
         this.events = events;
         this.loading = loading;
         this.getStarCount = getStarCount;
+        this.solveTimes = solveTimes;
+        // later: then the friends' board of that date is fetched anew, by TopTimesLeaderBoardAgent.
+        FollowUps[FollowUp.Leaderboards] = _ => solveTimes.Post();
         events.RegisterEventHandler(GameEventManager.RnxSessionAcquiredEvent, OnRnxSessionAcquired);
     }
 
@@ -71,7 +75,7 @@ public sealed partial class PuzzleSyncManager : IDisposable
     {
         try
         {
-            await PostChanges();
+            await Task.WhenAll(PostChanges(), solveTimes.Post());
             var excluded = GetPuzzleIdsToExclude();
             for (var page = 1; page <= MostPages; page++)
             {

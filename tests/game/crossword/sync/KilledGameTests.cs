@@ -25,6 +25,8 @@ public sealed class KilledGameTests : OnlineTest
         var solved = Play("phone", SyncAndListSolved);
         Assert.Equal(solved, Play("tablet", SyncAndListSolved));
         Assert.Contains(solved.Split(' ').Length, new[] { CountSolved(last), CountSolved(last + 1) });
+        var boards = ReadBoards();
+        Assert.All(solved.Split(' '), date => Assert.Contains($"perm---{date.Replace("-", "")} ", boards));
     }
 
     /// <summary>The player is this very program, started with the name of a folder.</summary>

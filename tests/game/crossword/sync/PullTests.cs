@@ -17,7 +17,7 @@ public sealed class PullTests : IRNXPuzzleApi, IDisposable
     public PullTests()
     {
         TimeUtil.OverrideDateTimeUtc = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
-        sync = new(this, database, new(), new(), (_, _) => 0);
+        sync = new(this, database, new(), new(), (_, _) => 0, new(null!, database));
     }
 
     public void Dispose()

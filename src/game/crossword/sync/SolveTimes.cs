@@ -1,0 +1,47 @@
+using Norvo.Core.JLogger;
+using Norvo.Core.Tasks;
+using Norvo.Core.Util;
+using Norvo.Mvt.Services.LeaderboardV2;
+using Tqv.Game.Managers.Dto;
+using Tqv.SQLite;
+
+namespace Tqv.Game.Managers;
+
+/// <summary>Brings the time of each solved daily puzzle to the board of its date, for friends to see.</summary>
+public sealed class SolveTimes(LeaderboardServiceBase leaderboards, LocalDatabaseManger database)
+{
+    private const string BoardOfDate = "perm---";
+    private const string Tier = "1";
+
+    private readonly TaskLock oneAfterTheOther = new();
+
+    /// <summary>Belongs into the change that stores the puzzle as solved: then no time is lost, however the game ends.
+    /// </summary>
+    public void Keep(string puzzleId, int seconds) => database.UnpostedDatabase.Add(
+        database.Owner, puzzleId, UnpostedKind.score, StringUtil.ToStringInvariant(seconds));
+
+    /// <summary>Tells the boards what they have yet to hear, once somebody has signed in.</summary>
+    public Task Post() => database.Owner is { Length: > 0 } player
+        ? oneAfterTheOther.Lock(() => Task.WhenAll(
+            database.UnpostedDatabase.GetChanges(player)
+                .Where(change => change.Kind == UnpostedKind.score)
+                .GroupBy(change => change.PuzzleId, Post)))
+        : Task.CompletedTask;
+
+    /// <param name="times">Of one puzzle; the last one counts.</param>
+    private async Task Post(string puzzleId, IEnumerable<UnpostedChange> times)
+    {
+        // later: the streak, the best time and the badge, from their owners.
+        var extra = GameServerJson.Write(new LeaderBoardExtraPayload());
+        var seconds = ConvertInvariant.ToInt32(times.Last().Body);
+        var result = await leaderboards.SetScore(new(BoardOfDate + puzzleId), seconds, Tier, extra, targetPid: null);
+        if (!result.IsSuccessful)
+        {
+            if (result.ErrorValue is LeaderboardError.Unknown or LeaderboardError.InternalError)
+                return;
+            Log<SolveTimes>.Warn($"The board of puzzle {puzzleId} refuses its time: {result.ErrorInfo.Message}");
+        }
+        foreach (var time in times)
+            database.UnpostedDatabase.Remove(time.Id);
+    }
+}
