@@ -14,10 +14,8 @@ public class ObjectPoolTests
     public void What_comes_back_is_lent_again(bool destroyExtra, int expected)
     {
         var screen = new Node();
-        var pool = new ObjectPool<Node>(() => new(), 5, destroyExtra);
+        var pool = new ObjectPool<Node>(stage.Default, () => new(), 5, destroyExtra);
         stage.Default.Add(screen);
-        stage.Default.Add(pool);
-        stage.Loop.Routines.Start(pool.Fill(), pool);
         stage.Loop.Run(1);
         Assert.Equal(5, pool.Count);
 

@@ -94,13 +94,15 @@ public sealed partial class JTrackManager
         sessionId = id;
         KeyValueStore.SetString(SessionId, id);
         if (ended.Length > 0)
-            ReportEnd(ended, loading).LogIfAnyErrors(Log<JTrackManager>.Instance, "The end of a session is not reported");
+            ReportEnd(ended, loading)
+                .LogIfAnyErrors(Log<JTrackManager>.Instance, "The end of a session is not reported");
         // later: the start of a session, with CoinManager, ProfileManager, TrophyManager, UserSettings, GiftingManager,
         // PackageSyncManager, FriendManager, WeeklyTournamentManager, BackendUser, InventoryManager, DailyBonusManager,
         // FrenzyModeManager, TimedRewardsManager
     }
 
-    private static void Add(string key, int amount = 1) => KeyValueStore.SetInt(key, KeyValueStore.GetInt(key) + amount);
+    private static void Add(string key, int amount = 1) =>
+        KeyValueStore.SetInt(key, KeyValueStore.GetInt(key) + amount);
 
     private async Task ReportEnd(string session, GameLoadingManager loading)
     {

@@ -39,7 +39,8 @@ public static class RewardSpriteHelper
 
     public static string GetStreakRewardName(string id) => ById.GetValueOrDefault(id, Coin).Name;
 
-    public static PictureSource GetEarlyQuestRewardSprite(string name) => ById.GetValueOrDefault(name, RevealWord).Image;
+    public static PictureSource GetEarlyQuestRewardSprite(string name) =>
+        ById.GetValueOrDefault(name, RevealWord).Image;
 
     private static Reward Of(WeeklyChallengeInventoryItem item) => item switch
     {

@@ -4,7 +4,7 @@ using Tqv.Game.Managers;
 
 namespace Tqv.UI;
 
-/// <summary>Leads back from a screen that has no use of its own for the Escape key. Its node lies below all screens, and
+/// <summary>Leads back from a screen that has no use of its own for the Escape key. Its node lies below all screens;
 /// pop-ups answer for themselves.</summary>
 public sealed class BackButtonBehaviour(GameStateManager states, Features features, GameEventManager events)
     : Component, IKeyHandler

@@ -8,9 +8,5 @@ public sealed class ButtonSound(string soundId = "button-click") : Component
 {
     protected override void OnCreated() => Node.Find<JSelectable>()?.OnPointerUpEvent.AddListener(PlaySound);
 
-    private void PlaySound()
-    {
-        if (SoundManager.Exists)
-            SoundManager.Instance.Play(soundId);
-    }
+    private void PlaySound() => SoundManager.Instance?.Play(soundId);
 }

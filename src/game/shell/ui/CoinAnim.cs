@@ -45,8 +45,7 @@ public sealed class CoinAnim : Node
         try
         {
             coinOrigin.Scale = default;
-            if (SoundManager.Exists)
-                SoundManager.Instance.Play("w2e-coin", playDelay: 0.3f);
+            SoundManager.Instance?.Play("w2e-coin", playDelay: 0.3f);
             yield return Grow(0, 1.5f, 0.8);
             yield return Grow(1.5f, 1, 0.3);
 

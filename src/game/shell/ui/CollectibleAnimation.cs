@@ -9,7 +9,10 @@ public sealed class CollectibleAnimation : Card
 {
     private const double Seconds = 2;
 
-    private readonly Picture picture = new() { Anchor = new(0.5f, 1), SizeDelta = new(200), AnchoredPosition = new(0, -40) };
+    private readonly Picture picture = new()
+    {
+        Anchor = new(0.5f, 1), SizeDelta = new(200), AnchoredPosition = new(0, -40),
+    };
     private readonly Text title = new("", TextStyles.Title with
     {
         Horizontal = TextAlign.Center, Vertical = TextAlign.Center, SmallestSize = TextStyles.SmallestSize,

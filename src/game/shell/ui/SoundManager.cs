@@ -4,12 +4,15 @@ using Tqv.Core;
 namespace Tqv.UI;
 
 /// <summary>Plays the sounds of the game by the names of their files, as far as the player wants to hear them.</summary>
-public sealed class SoundManager(Sounds sounds, Features features) : SingletonComponent<SoundManager>
+public sealed class SoundManager(Sounds sounds, Features features) : Component
 {
     /// <summary>The click of the keyboard, which has a switch of its own.</summary>
     private const string Key = "key";
 
     private readonly List<Sound> playing = [];
+
+    /// <summary>Null where nothing is to be heard, as in pictures and tests.</summary>
+    public static SoundManager? Instance { get; private set; }
 
     /// <param name="playDelay">Seconds until it begins.</param>
     public void Play(string id, bool loop = false, float playDelay = 0, float volume = 1)
@@ -21,10 +24,13 @@ public sealed class SoundManager(Sounds sounds, Features features) : SingletonCo
         playing.Add(sounds.Play(id, volume, playDelay, loop));
     }
 
+    protected override void OnCreated() => Instance = this;
+
     protected override void OnDestroyed()
     {
         foreach (var sound in playing)
             sound.Stop();
-        base.OnDestroyed();
+        if (Instance == this)
+            Instance = null;
     }
 }

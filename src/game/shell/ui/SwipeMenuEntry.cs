@@ -28,7 +28,10 @@ public sealed class SwipeMenuEntry() : GalleryEntry("card-carousel", "views")
                 new Text($"{(DayOfWeek)day}", TextStyles.Heading with
                 {
                     Color = palette.Deep, Horizontal = TextAlign.Center,
-                }) { AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, 72), AnchoredPosition = new(0, 24) },
+                })
+                {
+                    AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, 72), AnchoredPosition = new(0, 24),
+                },
             ],
         };
     }

@@ -8,7 +8,8 @@ namespace Tqv.UI.Views;
 /// <summary>The same points with sharp corners above and with smooth ones below.</summary>
 public sealed class UILineEntry() : GalleryEntry("thick-line", "views")
 {
-    private static readonly Vector2[] Points = [new(-300, -80), new(-100, 80), new(60, -60), new(60, -60), new(300, 60)];
+    private static readonly Vector2[] Points =
+        [new(-300, -80), new(-100, 80), new(60, -60), new(60, -60), new(300, 60)];
 
     public override Node Build(Exhibit exhibit)
     {

@@ -13,26 +13,18 @@ public sealed class ObjectPool<T> : Node where T : Node
     /// <summary>Also those that are lent.</summary>
     private readonly List<T> copies = [];
 
+    /// <param name="parent">The pool ends with it.</param>
     /// <param name="initialSize">So many are made before anybody asks.</param>
     /// <param name="destroyExtra">Keeps no more than these when all come back.</param>
-    public ObjectPool(Func<T> build, int initialSize, bool destroyExtra = true)
+    public ObjectPool(Node parent, Func<T> build, int initialSize, bool destroyExtra = true)
     {
         (this.build, this.initialSize, this.destroyExtra) = (build, initialSize, destroyExtra);
         Active = false;
+        parent.Add(this);
+        Stage?.Loop.Routines.Start(Fill(), this);
     }
 
     public int Count => copies.Count;
-
-    /// <summary>Steps that make one copy a tick, once the start of the game is over.</summary>
-    public IEnumerator<Wait?> Fill()
-    {
-        yield return Wait.Seconds(0.5);
-        while (copies.Count < initialSize)
-        {
-            Add(Create());
-            yield return null;
-        }
-    }
 
     public T GetObject(Node parent)
     {
@@ -52,6 +44,17 @@ public sealed class ObjectPool<T> : Node where T : Node
         copies.RemoveRange(kept, copies.Count - kept);
         foreach (var copy in copies)
             ReturnObjectToPool(copy);
+    }
+
+    /// <summary>One in a tick, so that nobody notices.</summary>
+    private IEnumerator<Wait?> Fill()
+    {
+        yield return Wait.Seconds(0.5);
+        while (copies.Count < initialSize)
+        {
+            Add(Create());
+            yield return null;
+        }
     }
 
     private T Create()

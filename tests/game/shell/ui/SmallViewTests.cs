@@ -42,7 +42,8 @@ public class SmallViewTests
     public void ASwipeBringsTheNextCardToTheMiddle()
     {
         var told = new List<int>();
-        Node[] cards = [.. Enumerable.Range(0, 3).Select(_ => new Card { SizeDelta = new(460, 480), BlocksPointer = true })];
+        Node[] cards =
+            [.. Enumerable.Range(0, 3).Select(_ => new Card { SizeDelta = new(460, 480), BlocksPointer = true })];
         var menu = new SwipeMenu { Box = SKRect.Create(0, 200, 1080, 600) };
         menu.AnimateButton += told.Add;
         stage.Default.Page.Add(menu);
