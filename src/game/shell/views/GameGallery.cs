@@ -8,7 +8,7 @@ namespace Tqv.Core;
 /// </summary>
 public static class GameGallery
 {
-    public static IEnumerable<GalleryEntry> Entries =>
+    public static readonly GalleryEntry[] Entries =
     [
         new ScreensEntry(),
         new FlyObjectEntry(),
