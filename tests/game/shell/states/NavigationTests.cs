@@ -23,7 +23,7 @@ public class NavigationTests
 
         screens.Stage.Keyboard.Press(new(key));
 
-        Assert.True(context.TaskCompletionSource.Task.Result);
+        Assert.True(context.TaskCompletionSource.Task.IsCompletedSuccessfully);
         Assert.True(screens.Stack.Current<TestScreens.First>());
     }
 
