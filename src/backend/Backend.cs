@@ -39,7 +39,9 @@ public sealed class Backend : IDisposable
         services =
         [
             new IdentityService(sessions),
-            new PuzzleService(new PuzzleShelf(Path.Combine(settings.ContentFolder, "puzzles"))),
+            new PuzzleService(new PuzzleShelf(
+                Path.Combine(settings.ContentFolder, "puzzles"), Path.Combine(folder, "puzzles"), settings.Clock,
+                settings.Log)),
             new ProgressService(),
             new ExperimentService(settings.ExperimentsFile, Path.Combine(folder, "experiments.json"), settings.Log),
             new StorageService(),

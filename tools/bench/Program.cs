@@ -11,6 +11,7 @@ public static class Program
         CoreMeasurements.Core,
         PlatformMeasurements.Platform,
         PuzzleMeasurements.Puzzles,
+        MakingMeasurements.Making,
         EngineMeasurements.Drawing,
         WidgetMeasurements.Widgets,
         WindowMeasurements.Window,

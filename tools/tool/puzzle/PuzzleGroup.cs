@@ -14,5 +14,9 @@ public static class PuzzleGroup
         SolveCommand.Command,
         ReplayCommand.Command,
         SyncCommand.Command,
+        MakeCommand.Command,
+        CheckCommand.Command,
+        ReadCommand.Command,
+        StatsCommand.Command,
     ]);
 }

@@ -1,5 +1,3 @@
-using Engine;
-using LocalBackend.Puzzles;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Core.Models;
 
@@ -28,7 +26,7 @@ public static class ShowCommand
         new JsonPuzzleLoader(DailyPuzzleAgent.Moniker) { Data = document }.LoadPuzzle(0);
 
     private static byte[] Find(DailyDate date) =>
-        new PuzzleShelf(Path.Combine(Content.Folder, "puzzles")).Find(DateOnly.FromDateTime(date.Stored))
+        PuzzleFolder.Shelf.Find(DateOnly.FromDateTime(date.Stored))
         ?? throw new FileNotFoundException($"There is no {date.Size} puzzle of {date.Real:yyyy-MM-dd}.");
 
     private static void Show(Puzzle puzzle, bool withSolution)
