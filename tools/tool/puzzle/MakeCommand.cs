@@ -28,7 +28,6 @@ public static class MakeCommand
         {
             foreach (var size in sizes)
                 Archive(size, folder);
-            Directory.Delete(folder, true);
         }
         return progress.End();
     }
@@ -67,20 +66,22 @@ public static class MakeCommand
         }
     }
 
-    /// <summary>Writes the years anew of which there is a new puzzle in the folder.</summary>
+    /// <summary>Moves what lies in the folder into the archives, whose other puzzles stay.</summary>
     private static void Archive(PuzzleSize size, string folder)
     {
+        var made = Directory.GetFiles(folder, "*.json")
+            .Select(path => (Path: path, Puzzle: DailyPuzzle.FromJson(File.ReadAllBytes(path))))
+            .Where(file => file.Puzzle.Width == size.Side).ToArray();
+        var archived = PuzzleArchive.ReadAll(PuzzleFolder.Daily, size).ToLookup(puzzle => puzzle.Date.Year);
         Directory.CreateDirectory(PuzzleFolder.Daily);
-        var archived = PuzzleArchive.ReadAll(PuzzleFolder.Daily, size).ToArray();
-        var made = Directory.GetFiles(folder, "*.json").Select(path => DailyPuzzle.FromJson(File.ReadAllBytes(path)))
-            .Where(puzzle => puzzle.Width == size.Side).ToLookup(puzzle => puzzle.Date.Year);
-        foreach (var year in made)
+        foreach (var year in made.Select(file => file.Puzzle).GroupBy(puzzle => puzzle.Date.Year))
         {
-            var puzzles = year.UnionBy(archived.Where(puzzle => puzzle.Date.Year == year.Key), puzzle => puzzle.Date);
             PuzzleArchive.Write(
                 Path.Combine(PuzzleFolder.Daily, PuzzleArchive.FileName(size, year.Key)),
-                puzzles.Select(puzzle => (DailyPuzzle.FileName(size.Stored(puzzle.Date)), puzzle.ToJson())));
+                year.UnionBy(archived[year.Key], puzzle => puzzle.Date)
+                    .Select(puzzle => (DailyPuzzle.FileName(size.Stored(puzzle.Date)), puzzle.ToJson())));
         }
+        Array.ForEach(made, file => File.Delete(file.Path));
     }
 
     /// <summary>One line on the console that tells how far it is.</summary>

@@ -52,8 +52,8 @@ public sealed class PuzzleMaker(Material material)
 
         for (var group = 0; group < Groups; group++)
         {
-            var best = Enumerable.Range(group * GroupSize, GroupSize).AsParallel().AsOrdered().Select(Try)
-                .Where(each => each.Puzzle is not null).MaxBy(each => each.Worth).Puzzle;
+            var best = Enumerable.Range(group * GroupSize, GroupSize).AsParallel().AsOrdered().Select(Try).AsSequential()
+                .Where(each => each.Puzzle is not null).OrderByDescending(each => each.Worth).FirstOrDefault().Puzzle;
             if (best is not null)
                 return best;
         }
