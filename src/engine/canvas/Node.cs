@@ -163,8 +163,7 @@ public partial class Node : IMortal
         Remove();
         while (children.Count > 0)
             children[^1].Destroy();
-        foreach (var component in components.ToArray())
-            component.Destroy();
+        DestroyComponents();
         drawing?.Dispose();
         IsAlive = false;
     }
@@ -208,6 +207,13 @@ public partial class Node : IMortal
 
     /// <summary>Draws the node itself, below its components and children; the origin is its top left corner.</summary>
     protected virtual void Draw(SKCanvas canvas, SKSize size) { }
+
+    internal void DestroyComponents()
+    {
+        foreach (var component in components.ToArray())
+            component.Destroy();
+        components.Clear();
+    }
 
     internal void Render(SKCanvas canvas)
     {

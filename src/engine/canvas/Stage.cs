@@ -83,6 +83,7 @@ public sealed class Stage
                     node.Destroy();
             foreach (var node in canvas.Page.Children.ToArray())
                 node.Destroy();
+            canvas.DestroyComponents();
             canvas.Shape = CanvasShape.Upright;
         }
     }

@@ -1,5 +1,6 @@
 using Engine;
 using Tqv.Game.Managers;
+using Tqv.UI;
 
 namespace Tqv.Core;
 
@@ -13,6 +14,8 @@ public sealed class TqvGame
         AssetManager = new(stage.Loop);
         ViewManager = new(AssetManager, new(stage));
         CoroutineManager = new(stage);
+        ObjectPoolHelper = new(stage);
+        stage.Default.Attach(new BackButtonBehaviour(GameStateManager, Features, GameEventManager));
     }
 
     public Features Features { get; } = new();
@@ -26,4 +29,6 @@ public sealed class TqvGame
     public ViewManager ViewManager { get; }
 
     public CoroutineManager CoroutineManager { get; }
+
+    public ObjectPoolHelper ObjectPoolHelper { get; }
 }

@@ -6,7 +6,7 @@ namespace Tqv.UI.Views;
 public sealed class ErrorPopUp : ModalDialogViewBase
 {
     public ErrorPopUp() : base(new SmallPopup("mirel/oops", "That didn't work")) =>
-        Frame.Main = new("OK", OnOkayPressed) { IsMain = true };
+        Frame.Main = new("OK", OnOkayPressed) { IsMain = true, Components = [new ButtonSound()] };
 
     public void Initialize(string message)
     {

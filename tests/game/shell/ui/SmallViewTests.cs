@@ -99,10 +99,8 @@ public class SmallViewTests
     public void EscapeLeadsBackUnlessATutorialRuns()
     {
         var told = 0;
-        var features = new Features();
-        var events = new GameEventManager();
-        events.RegisterEventHandler(GameEventManager.AndroidNativeBackButtonPress, (_, _) => told++);
-        stage.Default.Attach(new BackButtonBehaviour(new(features), features, events));
+        var game = new TqvGame(stage);
+        game.GameEventManager.RegisterEventHandler(GameEventManager.AndroidNativeBackButtonPress, (_, _) => told++);
         stage.Default.Page.Add(new() { Components = [new KeyScope()] });
 
         stage.Keyboard.Press(new(Key.Escape));
@@ -111,9 +109,12 @@ public class SmallViewTests
         stage.Overlay.Add(new PopupFrame { Title = "Pop-up" });
         stage.Keyboard.Press(new(Key.Escape));
         stage.Overlay.Children[^1].Destroy();
-        features.IsTutorialRunning = () => true;
+        game.Features.IsTutorialRunning = () => true;
         stage.Keyboard.Press(new(Key.Escape));
 
+        game.Features.IsTutorialRunning = () => false;
+        stage.Clear();
+        stage.Keyboard.Press(new(Key.Escape));
         Assert.Equal(1, told);
     }
 
