@@ -28,6 +28,8 @@ public static class CommandLine
             (options, _) => options with { Serve = true }),
         new("--fail", "RULES", "have the back end fail, as in */complete=503x1,/puzzles/*=slow:3",
             (options, words) => options with { Faults = FaultRules.Parse(words[0]) }),
+        new("--tracking", "", "write what the game reports about the player into tracking.log in the data folder",
+            (options, _) => options with { Tracking = true }),
         new("--help", "", "show this list",
             (options, _) => options with { Help = true }),
     ];

@@ -21,6 +21,9 @@ public sealed record Options
 
     public FaultRules Faults { get; init; } = FaultRules.None;
 
+    /// <summary>Whether to write down what the game reports about the player.</summary>
+    public bool Tracking { get; init; }
+
     public bool Gallery { get; init; }
 
     /// <summary>The entry that the gallery opens alone; null stands for the list.</summary>

@@ -7,6 +7,7 @@ using Norvo.Core.Net;
 using Norvo.Core.Util;
 using Norvo.GameEngine.UI;
 using Norvo.GameEngine.UI.Emojis;
+using Norvo.Mvt.Services.Track;
 using Norvo.UI;
 using Norvo.UI.Gallery;
 using Tqv.Core;
@@ -46,6 +47,7 @@ public static class Program
         }
         if (options.Clock is { } start)
             TimeUtil.Clock = new ShiftedClock(start);
+        TrackingLog.IsWanted = options.Tracking;
         if (options.Serve)
             return Serve(options);
         JEmojiManager.Init(JEmojiAsset.Read(Content.PathTo("emojis/Emojis.txt")), Content.PathTo("emojis/"));

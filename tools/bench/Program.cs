@@ -16,6 +16,7 @@ public static class Program
         WidgetMeasurements.Widgets,
         WindowMeasurements.Window,
         SignInMeasurements.SignIn,
+        ServicesMeasurements.Services,
     ];
 
     public static int Main(string[] args)

@@ -5,7 +5,9 @@ using Norvo.Authentication;
 using Norvo.Core;
 using Norvo.Core.Net;
 using Norvo.Core.Util;
+using Norvo.Mvt.Services.Track;
 using Tools.Kit;
+using Tools.Services;
 using Tqv.Game.Managers;
 
 namespace Tools;
@@ -21,6 +23,7 @@ public static class GameHost
         if (ToolOptions.Take(ref words, "--clock") is { } time)
             TimeUtil.Clock = new ShiftedClock(ShiftedClock.ParseTime(time)
                 ?? throw new FormatException($"\"{time}\" is no time such as 2026-01-05T12:00:00Z."));
+        TrackingLog.IsWanted = ToolOptions.TakeFlag(ref words, "--tracking");
         var faults = ToolOptions.Take(ref words, "--fail") is { } rules ? FaultRules.Parse(rules) : FaultRules.None;
         var server = ToolOptions.Take(ref words, "--server") is { } address ? ParseServer(address) : null;
         using var folder = DataFolder.Open(ToolOptions.Take(ref words, "--data"), server);
@@ -34,6 +37,14 @@ public static class GameHost
         Reachability.BackEnd = server ?? backend!.Address;
         return CoreServices.Run(folder, () => GameServices.Build(callbacks), services => work(services, words));
     }
+
+    /// <summary>Signs in first, and says so only if that fails.</summary>
+    public static int RunSignedIn(string[] words, Func<Mvt, string[], Task<int>> work) => Run(
+        words, new ConsoleCallbacks(), async (services, left) =>
+        {
+            var player = await GameServices.SignIn(services);
+            return player.IsSuccessful ? await work(services, left) : AccountLine.Write(player);
+        });
 
     private static Uri ParseServer(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address) && ThisMachine.Trusts(address)

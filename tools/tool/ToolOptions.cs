@@ -16,4 +16,12 @@ public static class ToolOptions
         words = [.. words[..at], .. words[(at + 2)..]];
         return value;
     }
+
+    /// <summary>Takes a word without a value out; answers whether it was there.</summary>
+    public static bool TakeFlag(ref string[] words, string name)
+    {
+        var before = words.Length;
+        words = Array.FindAll(words, word => word != name);
+        return words.Length < before;
+    }
 }

@@ -22,7 +22,8 @@ public sealed class MvtDependencyServicesTrack : Core.Mvt.Dependency<
         builder.SetFactory(_ => BatchedTrackSettings.DefaultBuilder);
         builder.SetFactory(_ => new TrackHooks());
         builder.SetFactory<TrackHooksBase>(services => services.Get<TrackHooks>());
-        builder.Set<TrackingLog?>(null);
+        builder.SetFactory(services =>
+            TrackingLog.IsWanted ? TrackingLog.InFolder(services.Get<DeviceInfoBase>().PersistentDataPath) : null);
         builder.SetFactory<TrackServiceBase>(services => new SilentTrackService(
             services.Get<ServiceClientBase>(), services.Get<TrackingLog?>()));
     }

@@ -4,16 +4,28 @@ using Norvo.Core.JsonUtil;
 
 namespace Norvo.Mvt.Services.Track;
 
-/// <summary>Shows whoever builds a screen what it reports: a JSON object a line, as the servers would get it.</summary>
+/// <summary>Shows whoever builds a screen what it reports: a JSON object a line, with the report below its name.
+/// </summary>
 public sealed class TrackingLog(TextWriter output) : IDisposable
 {
     private readonly TextWriter output = TextWriter.Synchronized(output);
 
-    /// <summary>Begins a new file.</summary>
-    public static TrackingLog InFolder(string folder)
+    /// <summary>Whether this start of the program keeps such a log.</summary>
+    public static bool IsWanted { get; set; }
+
+    /// <summary>Begins a new file. Null, and in the log why, where none can be written.</summary>
+    public static TrackingLog? InFolder(string folder)
     {
-        var file = OwnerOnly.OpenFile(Path.Combine(folder, "tracking.log"), FileMode.Create, FileShare.Read);
-        return new(new StreamWriter(file) { AutoFlush = true });
+        try
+        {
+            var file = OwnerOnly.OpenFile(Path.Combine(folder, "tracking.log"), FileMode.Create, FileShare.Read);
+            return new(new StreamWriter(file) { AutoFlush = true });
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log<TrackingLog>.Warn("There will be no tracking log: {0}", e.Message);
+            return null;
+        }
     }
 
     public void Write(TrackEventBase? record)
@@ -22,10 +34,10 @@ public sealed class TrackingLog(TextWriter output) : IDisposable
             return;
         var line = new JsonFragment();
         line.ObjectBegin();
+        line.ObjectKey(record.EventName!);
+        line.ObjectBegin();
         line.Write(members);
-        line.Put(
-            "jtrackEvent",
-            record.EventVersion is { Length: > 0 } version ? $"{record.EventName}.{version}" : record.EventName);
+        line.ObjectEnd();
         line.ObjectEnd();
         try
         {

@@ -52,10 +52,10 @@ public class SilentTrackServiceTests : ServicesTest
         service.LogEvent(new JTrackCount("count.a", "1.0.0") { Counter = "b", ClientDeviceTs = 5 });
 
         Assert.Equal("""
-            {"counter":"x","clientDeviceTs":5,"value":3,"kingdom":"ui","jtrackEvent":"count"}
-            {"amount1":2.5,"currency1":"coin","clientDeviceTs":5,"jtrackEvent":"economy"}
-            {"clientDeviceTs":5,"fromPlayerId":"7","jtrackEvent":"visit"}
-            {"clientDeviceTs":5,"counter":"b","jtrackEvent":"count.a.1.0.0"}
+            {"count":{"counter":"x","clientDeviceTs":5,"value":3,"kingdom":"ui"}}
+            {"economy":{"amount1":2.5,"currency1":"coin","clientDeviceTs":5}}
+            {"visit":{"clientDeviceTs":5,"fromPlayerId":"7"}}
+            {"count.a":{"clientDeviceTs":5,"counter":"b"}}
 
             """, lines.ToString());
     }

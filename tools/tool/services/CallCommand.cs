@@ -20,8 +20,8 @@ public static class CallCommand
         return GameHost.Run(words, callbacks, async (services, left) =>
         {
             var times = StringUtil.ParseInt(ToolOptions.Take(ref left, "--times"), 1);
-            var isPublic = left.Contains("--public");
-            if (Array.FindAll(left, word => word != "--public") is not [var verb, var path, .. var rest])
+            var isPublic = ToolOptions.TakeFlag(ref left, "--public");
+            if (left is not [var verb, var path, .. var rest])
                 throw new FormatException($"./tool services call {Command.Arguments}");
             if (!Enum.TryParse<WebMethod>(verb, ignoreCase: true, out var method))
                 throw new FormatException($"\"{verb}\" is no method.");

@@ -3,6 +3,10 @@ using Norvo.Core;
 using Norvo.Core.Platform;
 using Norvo.Core.Util;
 using Norvo.Mvt.Services.Common;
+using Norvo.Mvt.Services.Eventbus;
+using Norvo.Mvt.Services.LeaderboardV2;
+using Norvo.Mvt.Services.Log;
+using Norvo.Mvt.Services.Storage;
 using Tqv.Authentication;
 
 namespace Tqv.Game.Managers;
@@ -19,6 +23,10 @@ public static class GameServices
         return PlatformHost.BuildCore(game, builder =>
         {
             builder.Register<MvtDependencyAuthentication>();
+            builder.Register<MvtDependencyServicesStorage>();
+            builder.Register<MvtDependencyServicesLeaderboards>();
+            builder.Register<MvtDependencyServicesEventbus>();
+            builder.Register<MvtDependencyServicesLog>();
             builder.SetFactory(
                 services => AuthenticationSettings.Create(callbacks, game, services.Get<DeviceInfoBase>()));
         });
