@@ -67,7 +67,6 @@ public sealed class Backend : IDisposable
     public void Start()
     {
         server = Task.Run(StartServer);
-        Task.Run(database.Prepare);
         copying = settings.Clock.CreateTimer(
             _ => database.KeepCopy(), null, TimeSpan.FromSeconds(10), TimeSpan.FromHours(1));
     }
@@ -91,6 +90,7 @@ public sealed class Backend : IDisposable
     /// <summary>The bare server without its usual host, whose start takes twice as long.</summary>
     private async Task<KestrelServer> StartServer()
     {
+        var preparing = Task.Run(database.Prepare);
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Limits.MaxRequestBodySize = Request.MaxBodySize;
         options.Listen((IPEndPoint)socket.LocalEndPoint!, listen => listen.Protocols = HttpProtocols.Http1);
@@ -100,6 +100,8 @@ public sealed class Backend : IDisposable
             NullLoggerFactory.Instance);
         var routes = new Routes(ReadAppId(), services, sessions);
         await bare.StartAsync(new Pipeline(routes, database, settings, requestLog), default);
+        // A request that needs the file would tell what is wrong with it.
+        await preparing.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         return bare;
     }
 

@@ -62,7 +62,7 @@ internal sealed class IdentityService(Sessions sessions) : IService
 
     private Answer Create(Request request)
     {
-        request.Fields.GetText("locale");
+        _ = request.Fields.GetText("locale");
         if (request.Fields.Has("login"))
             throw new Refusal(400, "wux.invalid.auth.type", "So far there are only guests.");
         var player = request.Data.Query(
@@ -73,7 +73,7 @@ internal sealed class IdentityService(Sessions sessions) : IService
     /// <summary>The token in the request may be over: the proof is what counts.</summary>
     private Answer Refresh(Request request)
     {
-        request.Fields.GetText("token");
+        _ = request.Fields.GetText("token");
         return Serve(request, install => SignIn(request, install));
     }
 
@@ -83,7 +83,7 @@ internal sealed class IdentityService(Sessions sessions) : IService
         if (InstallProof.FindAnswer(request) is { } given)
             return Envelope.Around(given);
         var caller = sessions.CallerOf(request);
-        request.Fields.GetText("locale");
+        _ = request.Fields.GetText("locale");
         return Serve(request, install =>
         {
             if (install.PlayerId != caller.Id)
@@ -110,14 +110,14 @@ internal sealed class IdentityService(Sessions sessions) : IService
     /// <summary>No login but that of a device leads to an account, and that one needs no recovery.</summary>
     private static Answer Recover(Request request)
     {
-        request.Fields.GetObject("login");
-        request.Fields.GetText("locale");
+        _ = request.Fields.GetObject("login");
+        _ = request.Fields.GetText("locale");
         throw new Refusal(404, "wux.account.accountNotFound", "There is no account with this login.");
     }
 
     private static Answer TellExists(Request request, string name)
     {
-        request.Fields.GetObject("login");
+        _ = request.Fields.GetObject("login");
         return Envelope.Around(new JsonObject { [name] = false });
     }
 

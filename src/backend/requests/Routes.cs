@@ -1,4 +1,3 @@
-using System.Globalization;
 using LocalBackend.Identity;
 
 namespace LocalBackend.Requests;
@@ -28,15 +27,9 @@ internal sealed class Routes
     public void Public(string method, string path, Func<Request, Answer> answer) => Add(method, path, answer);
 
     /// <summary>The player is the one whose token the request bears; without a token that counts there is none of
-    /// this. A part <c>{player}</c> of the path must name the same one.</summary>
+    /// this. Whether he may have what the path names is the service's business.</summary>
     public void ForPlayer(string method, string path, Func<Request, Player, Answer> answer) =>
-        Add(method, path, request =>
-        {
-            var player = sessions.CallerOf(request);
-            if (request.FindPart("player") is { } named && named != player.Id.ToString(CultureInfo.InvariantCulture))
-                throw new Refusal(403, "pbr.auth.userunknown", "This belongs to another player.");
-            return answer(request, player);
-        });
+        Add(method, path, request => answer(request, sessions.CallerOf(request)));
 
     /// <summary>For what must not happen again when the same request does.</summary>
     public void ForPlayerOnce(string method, string path, Func<Request, Player, Answer> answer) =>

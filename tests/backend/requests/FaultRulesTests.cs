@@ -38,6 +38,7 @@ public class FaultRulesTests
     [InlineData("complete=slow:1,5")]
     [InlineData("complete=dropx")]
     [InlineData("complete=drop,")]
+    [InlineData("complete=drop:pbr.auth.expired")]
     public void An_unreadable_rule_is_named(string rules) =>
         Assert.StartsWith("The rule \"", Assert.Throws<FormatException>(() => FaultRules.Parse(rules)).Message);
 }
