@@ -10,6 +10,6 @@ internal static class BoardError
     public const string NothingToAdd = "307";
     public const string NoScore = "308";
     public const string BadPlace = "312";
-    public const string TooLongExtra = "320";
+    public const string TooLongText = "320";
     public const string OtherPeriod = "323";
 }

@@ -9,5 +9,6 @@ internal sealed record BoardKind(string Beginning, bool IsLowestFirst, int Perio
         new("perm---", IsLowestFirst: true, Period: 1), // A puzzle's solve times. They count for ever.
     ];
 
-    public static BoardKind? Find(string board) => Array.Find(All, kind => board.StartsWith(kind.Beginning));
+    public static BoardKind? Find(string board) =>
+        Array.Find(All, kind => board.StartsWith(kind.Beginning, StringComparison.Ordinal));
 }

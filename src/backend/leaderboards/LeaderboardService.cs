@@ -9,7 +9,7 @@ namespace LocalBackend.Leaderboards;
 /// by its player alone.</summary>
 internal sealed class LeaderboardService : IService
 {
-    private const int MaxExtraLength = 1000;
+    private const int MaxTextLength = 1000;
 
     public string Name => "leaderboards";
 
@@ -66,14 +66,13 @@ internal sealed class LeaderboardService : IService
         var board = OwnBoardFrom(request, player);
         var fields = request.Fields;
         var score = fields.FindNumber("score") ?? throw Refuse(BoardError.NoScore, "\"score\" must be a whole number.");
-        board.Set(request, new(player.Id, score, ExtraFrom(fields), fields.GetOptionalText("tier") ?? ""));
+        board.Set(request, new(player.Id, score, TextFrom(fields, "extra"), TextFrom(fields, "tier")));
 
         var place = new JsonObject();
-        var scores = board.FindScores(request);
         if (fields.GetFlag("rank"))
-            place["rank"] = IndexOf(player.Id, scores);
+            place["rank"] = IndexOf(player.Id, board.FindScores(request));
         if (fields.GetFlag("competition_rank"))
-            place["competition_rank"] = scores.FindIndex(each => each.Points == score);
+            place["competition_rank"] = board.FindScores(request).FindIndex(each => each.Points == score);
         return Changed(board, player, place);
     }
 
@@ -83,7 +82,7 @@ internal sealed class LeaderboardService : IService
         var fields = request.Fields;
         var points = fields.FindNumber("incr")
             ?? throw Refuse(BoardError.NothingToAdd, "\"incr\" must be a whole number.");
-        board.Add(request, new(player.Id, points, ExtraFrom(fields), fields.GetOptionalText("default_tier") ?? ""));
+        board.Add(request, new(player.Id, points, TextFrom(fields, "extra"), TextFrom(fields, "default_tier")));
         return Changed(board, player, []);
     }
 
@@ -95,29 +94,29 @@ internal sealed class LeaderboardService : IService
     }
 
     private static Answer Changed(Board board, Player player, JsonObject place) =>
-        Answer.Data(new JsonObject { [board.Name] = new JsonObject { [ToText(player.Id)] = place } });
+        Answer.Data(new JsonObject { [board.Name] = new JsonObject { [$"{player.Id}"] = place } });
 
     /// <summary>Some places of a board: around a rank, around a player, or from the top.</summary>
     private static Answer FindPage(Request request, Player player)
     {
         var board = BoardFrom(request, request.FindQuery("period_offset"));
         var scores = board.FindScores(request, request.FindQuery("tier"));
-        var owner = request.FindPart("owner");
-        var middle = PlaceFrom(request, "rank") ?? (owner is null ? 0 : IndexOf(PlayerFrom(owner), scores));
+        int? owner = request.FindPart("owner") is { } named ? PlayerFrom(named) : null;
+        var middle = PlaceFrom(request, "rank") ?? (owner is null ? 0 : IndexOf(owner, scores));
         var (before, after) = (PlaceFrom(request, "before") ?? 0, PlaceFrom(request, "after") ?? 0);
         var page = new JsonArray();
         foreach (var (rank, score) in scores.Index())
             if (middle >= 0 && rank >= middle - before && rank - after <= middle)
             {
                 var entry = Describe(score, IsAsked(request, "extra"), withTier: false);
-                entry["id"] = ToText(score.PlayerId);
+                entry["id"] = $"{score.PlayerId}";
                 entry["rank"] = rank;
                 page.Add(entry);
             }
 
         var data = new JsonObject
         {
-            [board.Name] = owner is null ? page : new JsonObject { [owner] = page },
+            [board.Name] = owner is null ? page : new JsonObject { [$"{owner}"] = page },
         };
         if (IsAsked(request, "details"))
             data["metadata"] = new JsonObject
@@ -134,7 +133,7 @@ internal sealed class LeaderboardService : IService
         var players = fields.GetTexts("ids").Select(PlayerFrom).ToHashSet();
         var found = new JsonObject();
         foreach (var score in board.FindScores(request).Where(score => players.Contains(score.PlayerId)))
-            found[ToText(score.PlayerId)] = Describe(score, fields.GetFlag("extra"), fields.GetFlag("include_tier"));
+            found[$"{score.PlayerId}"] = Describe(score, fields.GetFlag("extra"), fields.GetFlag("include_tier"));
         return Answer.Data(new JsonObject { [board.Name] = found });
     }
 
@@ -155,7 +154,7 @@ internal sealed class LeaderboardService : IService
                 entry["bucket"] = "";
             found[board.Name] = new JsonArray(entry);
         }
-        return Answer.Data(new JsonObject { [ToText(owner)] = found });
+        return Answer.Data(new JsonObject { [$"{owner}"] = found });
     }
 
     private static JsonObject Describe(Score score, bool withExtra, bool withTier)
@@ -168,7 +167,7 @@ internal sealed class LeaderboardService : IService
         return entry;
     }
 
-    private static int IndexOf(int playerId, List<Score> scores) =>
+    private static int IndexOf(int? playerId, List<Score> scores) =>
         scores.FindIndex(score => score.PlayerId == playerId);
 
     private static Board BoardFrom(Request request, string? periodOffset)
@@ -188,10 +187,10 @@ internal sealed class LeaderboardService : IService
     private static int PlayerFrom(string id) =>
         Player.ReadId(id) ?? throw Refuse(BoardError.BadPlayerId, "A player id is a number.");
 
-    private static string ExtraFrom(Fields fields) =>
-        fields.GetOptionalText("extra") is not { } extra ? ""
-        : extra.Length <= MaxExtraLength ? extra
-        : throw Refuse(BoardError.TooLongExtra, $"\"extra\" has at most {MaxExtraLength} characters.");
+    private static string TextFrom(Fields fields, string name) =>
+        fields.GetOptionalText(name) is not { } text ? ""
+        : text.Length <= MaxTextLength ? text
+        : throw Refuse(BoardError.TooLongText, $"\"{name}\" has at most {MaxTextLength} characters.");
 
     private static int? PlaceFrom(Request request, string name) =>
         request.FindQuery(name) is not { } text ? null
@@ -201,6 +200,4 @@ internal sealed class LeaderboardService : IService
     private static bool IsAsked(Request request, string name) => request.FindQuery(name) == "True";
 
     private static Refusal Refuse(string code, string message) => new(400, code, message);
-
-    private static string ToText(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

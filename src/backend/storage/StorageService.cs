@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
 using LocalBackend.Identity;
 using LocalBackend.Requests;
@@ -89,7 +88,7 @@ internal sealed class StorageService : IService
         foreach (var (index, id) in ids.Index())
         {
             var entries = data[id.Name] ??= new JsonObject();
-            entries[ToText(id.Owner)] = id.Owner == player.Id || OpenToAll.Contains((id.Name, id.Kind.Word, use))
+            entries[$"{id.Owner}"] = id.Owner == player.Id || OpenToAll.Contains((id.Name, id.Kind.Word, use))
                 ? findEntry(id, index)
                 : Refuse(use == Use.Read ? NoData : "Not allowed.");
         }
@@ -101,9 +100,9 @@ internal sealed class StorageService : IService
         var blob = Blob.Find(request, id);
         if (blob.Value is null)
             return Refuse(NoData);
-        return request.FindQuery("if-cas-differ") == ToText(blob.Version)
+        return request.FindQuery("if-cas-differ") == $"{blob.Version}"
             ? new JsonObject { ["status_code"] = NotModified }
-            : Succeed(id, blob, withValue: request.FindQuery("cas-only") is null);
+            : Succeed(id, blob, withValue: request.FindQuery("cas-only") != "1");
     }
 
     private static JsonObject Create(Request request, BlobId id) => Blob.Find(request, id).Value is null
@@ -165,7 +164,7 @@ internal sealed class StorageService : IService
 
     /// <summary>Who tells no version doesn't mind which it is.</summary>
     private static bool Fits(string? version, Blob blob) =>
-        string.IsNullOrEmpty(version) || version == ToText(blob.Version);
+        string.IsNullOrEmpty(version) || version == $"{blob.Version}";
 
     private static BlobId IdFrom(string owner, BlobKind kind, string name) =>
         new(Player.ReadId(owner) ?? throw Fields.Bad("A player id is a number."), kind, PlainName.Check(name));
@@ -181,6 +180,4 @@ internal sealed class StorageService : IService
     }
 
     private static Fields PayloadOf(Request request) => request.Fields.GetObject("payload");
-
-    private static string ToText(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

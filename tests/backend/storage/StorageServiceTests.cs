@@ -70,7 +70,10 @@ public sealed class StorageServiceTests : IDisposable
         await One("POST", "incBlob/wins", """{"value":3}""");
         const string less = """{"value":-2,"return-blob":"true"}""";
         Assert.Equal("""1.0 {"cas":2,"blob":1}""", await One("PUT", "incBlob/wins", less));
-        Assert.Equal("""1.0 {"cas":2,"blob":1}""", await One("GET", "incBlob/wins"));
+        var ids = $$"""{"ids":["{{backend.First.Player}}"]}""";
+        Assert.Equal(
+            ["""1.0 {"cas":2,"blob":1}"""],
+            await Ask("POST", "incBlob/wins/users/get?delete-on-get=false&cas-only=false", ids));
     }
 
     [Fact]
