@@ -1,6 +1,7 @@
 using Engine;
 using Tqv.Game.Managers;
 using Tqv.UI;
+using static Tqv.Core.UIRoot;
 
 namespace Tqv.Core;
 
@@ -12,10 +13,12 @@ public sealed class TqvGame
     {
         GameStateManager = new(Features);
         AssetManager = new(stage.Loop);
-        ViewManager = new(AssetManager, new(stage));
+        var uiRoot = new UIRoot(stage);
+        foreach (var layer in new[] { CanvasLayer.Default, CanvasLayer.Overlay })
+            uiRoot.GetCanvas(layer).Attach(new BackButtonBehaviour(GameStateManager, Features, GameEventManager));
+        ViewManager = new(AssetManager, uiRoot);
         CoroutineManager = new(stage);
         ObjectPoolHelper = new(stage);
-        stage.Default.Attach(new BackButtonBehaviour(GameStateManager, Features, GameEventManager));
     }
 
     public Features Features { get; } = new();

@@ -57,7 +57,8 @@ public abstract class GameStateBase<TContext> : IGameState where TContext : Game
     /// <param name="build">Makes the screen's model and controller, once its view is there in a later tick.</param>
     protected void CreateView<TView>(Func<TView, IDisposable?> build) where TView : DialogViewBase =>
         GameMvt.Instance.ViewManager.CreateView<TView>(Context.ViewPrefabPath ?? Row.Template ?? "", Row.Layer)
-            .Callback(loaded => Take(loaded, build));
+            .Callback(loaded => Take(loaded, build))
+            .LogIfAnyErrors(Log<GameStateManager>.Instance, Row.Name);
 
     /// <summary>Answers whoever waits for the player, because the screen can't be shown.</summary>
     protected virtual void Abandon() { }
@@ -90,7 +91,7 @@ public abstract class GameStateBase<TContext> : IGameState where TContext : Game
 
     private void Fail(Exception exception)
     {
-        Log<GameStateBase<TContext>>.Error(exception, "{0} can't be shown.", Row.Name);
+        Log<GameStateManager>.Error(exception, "{0} can't be shown.", Row.Name);
         GameMvt.Instance.GameStateManager.Remove(this);
         GameMvt.Instance.ViewManager.ShowToast(ErrorMessages.UnknownErrorOccurred);
         Abandon();

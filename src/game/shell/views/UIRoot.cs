@@ -1,41 +1,40 @@
 using Engine;
 using Norvo.Core.JLogger;
-using Tqv.UI.Views;
 
 namespace Tqv.Core;
 
-/// <summary>The layers on which views stand.</summary>
+/// <summary>The layers on which views stand. They go with the game, while the stage stays.</summary>
 public sealed class UIRoot
 {
     /// <summary>From the lowest to the highest: screens, pop-ups, the debug menu.</summary>
     public enum CanvasLayer { Default, Overlay, Debug }
 
-    private readonly Stage stage;
+    private readonly Node[] layers;
 
     public UIRoot(Stage stage)
     {
-        this.stage = stage;
-        stage.Overlay.Add(Utilities);
+        layers = [Over(stage.Default), Over(stage.Overlay), Over(stage.Debug)];
+        Utilities = Over(stage.Overlay);
     }
 
     /// <summary>Over all pop-ups: where the toast and its like stand, which belong to no screen.</summary>
-    public Node Utilities { get; } = new() { Name = "utilities", Margins = default, Order = 1 };
+    public Node Utilities { get; }
 
-    public Canvas GetCanvas(CanvasLayer layer)
+    public Node GetCanvas(CanvasLayer layer)
     {
-        switch (layer)
-        {
-            case CanvasLayer.Default:
-                return stage.Default;
-            case CanvasLayer.Overlay:
-                return stage.Overlay;
-            case CanvasLayer.Debug:
-                return stage.Debug;
-            default:
-                Log<UIRoot>.Warn("Unsupported CanvasLayer: {0}", layer);
-                return stage.Default;
-        }
+        if (Enum.IsDefined(layer))
+            return layers[(int)layer];
+        Log<UIRoot>.Warn("Unsupported CanvasLayer: {0}", layer);
+        return layers[0];
     }
 
-    public int GetActiveOverlayCount() => stage.Overlay.Children.Count(static each => each is ViewBase { Active: true });
+    public int GetActiveOverlayCount() =>
+        GetCanvas(CanvasLayer.Overlay).Children.Count(static each => each.Active);
+
+    private static Node Over(Canvas canvas)
+    {
+        var layer = new Node { Margins = default };
+        canvas.Add(layer);
+        return layer;
+    }
 }

@@ -7,25 +7,17 @@ using static Tqv.Core.UIRoot;
 
 namespace Tqv.Core;
 
-/// <summary>Brings views onto the stage, hidden, and keeps the few that all screens share.</summary>
-public sealed class ViewManager
+/// <summary>Brings views onto the stage, hidden. The few that all screens share it makes when they are needed first.
+/// </summary>
+public sealed class ViewManager(AssetManager assetManager, UIRoot uiRoot)
 {
-    private readonly AssetManager assetManager;
-    private readonly UIRoot uiRoot;
-    private readonly ToastManager toast;
-    private readonly ScreenBlock screenBlock;
-    private readonly CoinAnim coinAnim;
-    private readonly ErrorPopUp errorPopUp;
+    private ToastManager Toast => field ??= CreateShared<ToastManager>(AssetManifest.ToastMessagePrefabPath, 0);
 
-    public ViewManager(AssetManager assetManager, UIRoot uiRoot)
-    {
-        this.assetManager = assetManager;
-        this.uiRoot = uiRoot;
-        toast = CreateShared<ToastManager>(AssetManifest.ToastMessagePrefabPath);
-        screenBlock = CreateShared<ScreenBlock>(AssetManifest.ScreenBlockPrefabPath);
-        coinAnim = CreateShared<CoinAnim>(AssetManifest.CoinAnimPrefabPath);
-        errorPopUp = CreateShared<ErrorPopUp>(AssetManifest.ErrorPopUpPrefabPath);
-    }
+    private ScreenBlock ScreenBlock => field ??= CreateShared<ScreenBlock>(AssetManifest.ScreenBlockPrefabPath, 1);
+
+    private CoinAnim CoinAnim => field ??= CreateShared<CoinAnim>(AssetManifest.CoinAnimPrefabPath, 2);
+
+    private ErrorPopUp ErrorPopUp => field ??= CreateShared<ErrorPopUp>(AssetManifest.ErrorPopUpPrefabPath, 3);
 
     /// <param name="parent">By default the layer of the screens.</param>
     public T CreateView<T>(Func<T> prefab, Node? parent = null) where T : Node
@@ -48,13 +40,13 @@ public sealed class ViewManager
         CreateView<T>(prefabPath, uiRoot.GetCanvas(canvasLayer));
 
     public void ShowToast(MessageState state, string message, float showTime, MessageType type) =>
-        toast.ShowMessage(state, message, showTime, type);
+        Toast.ShowMessage(state, message, showTime, type);
 
     /// <summary>Shows a message for the usual time.</summary>
     public void ShowToast(string message) =>
         ShowToast(MessageState.ShowAndHide, message, (float)Motion.ToastStay, MessageType.Feedback);
 
-    public bool IsToastActive() => toast.CheckToastActive();
+    public bool IsToastActive() => Toast.CheckToastActive();
 
     /// <summary>Keeps the player from doing anything, and hides the banner as long.</summary>
     public void SetScreenBlock(bool state, float opacity)
@@ -63,16 +55,20 @@ public sealed class ViewManager
         // later: AdManager.canShowBanner, AdManager.ChangeBannerVisibility(!state)
     }
 
-    public void SetScreenBlockOverlay(bool state, float opacity) => screenBlock.SetState(state, opacity);
+    public void SetScreenBlockOverlay(bool state, float opacity) => ScreenBlock.SetState(state, opacity);
 
     /// <summary>Coins fly to the target, and the number on it counts up.</summary>
     public void ShowCoinAnim(Node? target, int startAmount, int finalAmount, Pill? coinText) =>
-        coinAnim.Play(target, startAmount, finalAmount, coinText);
+        CoinAnim.Play(target, startAmount, finalAmount, coinText);
 
-    public void ShowErrorPopUp(string message) => errorPopUp.Initialize(message);
+    public void ShowErrorPopUp(string message) => ErrorPopUp.Initialize(message);
 
     public int GetActiveOverlayCount() => uiRoot.GetActiveOverlayCount();
 
-    private T CreateShared<T>(string path) where T : Node =>
-        CreateView(assetManager.LoadAsset<T>(path)!, uiRoot.Utilities);
+    private T CreateShared<T>(string path, int order) where T : Node
+    {
+        var view = CreateView(assetManager.LoadAsset<T>(path)!, uiRoot.Utilities);
+        view.Order = order;
+        return view;
+    }
 }

@@ -55,7 +55,7 @@ public class GameStateManagerTests
         Wait();
 
         Assert.Equal("told", Log[0]);
-        Assert.Single(screens.Stage.Default.Children.OfType<ScreenView>());
+        Assert.Single(screens.Views);
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public class GameStateManagerTests
 
         Assert.Equal(["told", $"{nameof(Second)} removed"], Log);
         Assert.Equal([nameof(First)], screens.Seen);
-        Assert.Single(screens.Stage.Default.Children.OfType<ScreenView>());
+        Assert.Single(screens.Views);
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public class GameStateManagerTests
         Wait();
 
         Assert.Equal([nameof(First)], screens.Seen);
-        Assert.Equal(0, screens.Stage.Default.Children.OfType<ScreenView>().Single().Box.Left);
+        Assert.Equal(0, screens.Views.Single().Box.Left);
         Assert.Equal(100, Log.Count(line => line.EndsWith("removed")));
         screens.Stage.AssertAtRest();
     }

@@ -31,10 +31,15 @@ internal sealed class TestScreens
 
     /// <summary>The names of the screens that the player sees.</summary>
     public IEnumerable<string> Seen =>
-        from layer in new[] { Stage.Default, Stage.Overlay }
+        Views.Where(view => view.IsVisible && !view.IsDeaf).Select(view => view.Name);
+
+    /// <summary>Also those that are hidden.</summary>
+    public IEnumerable<DialogViewBase> Views =>
+        from canvas in new[] { Stage.Default, Stage.Overlay }
+        from layer in canvas.Children
         from view in layer.Children.OfType<DialogViewBase>()
-        where view.IsVisible && !view.IsDeaf
-        select view.Name;
+        where view is ScreenView or PopupView
+        select view;
 
     public void Open<T>(string template = "test/Screen", bool covers = true) where T : TestState, new() =>
         Stack.Add<T, GameModeContextBase>(new()
