@@ -87,9 +87,11 @@ public sealed partial class StorageService
         var result = await Send(
             $"{ToWord(type)}/{Uri.EscapeDataString(blobId.BlobName)}/user/{blobId.UserId}{query}", method, payload);
         var reply = result.ResponseValue ?? Json.Deserialize(result.Response?.Text) as Members;
-        return reply is null
-            ? outcome.Fail(new(StorageError.InternalError, "Response data was not JSON.", result.ErrorInfo))
-            : Read(reply.GetDictionaryOrDefault("data"), blobId, outcome, unknown);
+        return reply is null ? Fail("Response data was not JSON.")
+            : reply.GetDictionary("data", null) is { } data ? Read(data, blobId, outcome, unknown)
+            : Fail("Could not deserialize standard storage response.");
+
+        T Fail(string message) => outcome.Fail(new(StorageError.InternalError, message, result.ErrorInfo));
     }
 
     /// <summary>A read of blobs with names and owners of their own.</summary>

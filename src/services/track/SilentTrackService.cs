@@ -65,6 +65,9 @@ public partial class SilentTrackService(ServiceClientBase serviceClient, Trackin
         return DoneWithEvent;
     }
 
+    public override Task<Result<TrackEventError>> LogEvent(JTrackEvent trackEvent) =>
+        log is null ? DoneWithEvent : base.LogEvent(trackEvent);
+
     internal override Task<Result<TrackEventError>> LogEvent(
         string eventName, IDictionary<string, object?> eventData)
     {
@@ -83,6 +86,9 @@ public partial class SilentTrackService(ServiceClientBase serviceClient, Trackin
                 log.Write(each);
         return DoneWithEvents;
     }
+
+    public override Task<Result<LogEventsResult, LogEventsError>> LogEvents(IEnumerable<JTrackEvent> trackEvents) =>
+        log is null ? DoneWithEvents : base.LogEvents(trackEvents);
 
     public override TrackCallFactoryBase GetTrackCallFactory() => Calls;
 

@@ -318,7 +318,8 @@ public abstract class TrackServiceBase
     /// <param name="trackEvent">What a builder has made: null is refused.</param>
     public abstract Task<Result<TrackEventError>> LogEvent(TrackEventBase? trackEvent);
 
-    public Task<Result<TrackEventError>> LogEvent(JTrackEvent trackEvent) => LogEvent(trackEvent.ToTrackEvent());
+    public virtual Task<Result<TrackEventError>> LogEvent(JTrackEvent trackEvent) =>
+        LogEvent(trackEvent.ToTrackEvent());
 
     /// <summary>Reports an event that no class describes.</summary>
     internal virtual Task<Result<TrackEventError>> LogEvent(
@@ -331,7 +332,7 @@ public abstract class TrackServiceBase
         IEnumerable<TrackEventBase> eventbusEvents) =>
         Task.FromResult(Result<LogEventsResult, LogEventsError>.Success(LogEventsResult.Success([])));
 
-    public Task<Result<LogEventsResult, LogEventsError>> LogEvents(IEnumerable<JTrackEvent> trackEvents) =>
+    public virtual Task<Result<LogEventsResult, LogEventsError>> LogEvents(IEnumerable<JTrackEvent> trackEvents) =>
         LogEvents(trackEvents.Select(each => each.ToTrackEvent()).OfType<TrackEventBase>());
 
     public abstract Task<TrackMultiResult> LogMultiCount(IEnumerable<TrackCallBase> trackCalls);

@@ -43,7 +43,7 @@ public sealed class TrackingLog(TextWriter output) : IDisposable
         {
             output.WriteLine(line);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or ObjectDisposedException)
         {
             Log<TrackingLog>.Warn("A report is missing in the tracking log: {0}", e.Message);
         }

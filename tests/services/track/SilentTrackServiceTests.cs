@@ -9,6 +9,7 @@ public class SilentTrackServiceTests : ServicesTest
     public void EveryReportSucceedsAtOnceAndCostsNothing()
     {
         TrackServiceBase service = new SilentTrackService(ServiceClient);
+        var something = new JTrackCount("count.a", "1.0.0");
         Report();
         var before = GC.GetAllocatedBytesForCurrentThread();
         Report();
@@ -20,6 +21,7 @@ public class SilentTrackServiceTests : ServicesTest
 
         void Report()
         {
+            service.LogEvent(something);
             service.LogCount("a", 3);
             service.LogMessage(null, "a");
             service.LogEconomy(2.5, "coin", null, null, null, null, null, null, null, null, null);

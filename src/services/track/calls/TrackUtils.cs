@@ -104,11 +104,9 @@ public static partial class TrackUtils
         return json;
     }
 
-    /// <summary>When it happened on this device.</summary>
-    private static JsonFragment WithTime(this JsonFragment json, DateTime? time) => json.With(
-        "clientDeviceTs",
-        time is { } given ? TimeUtil.DateTimeToMillisecondsTimeStampAsLong(given)
-            : TimeUtil.CurrentTimeStampInMilliseconds());
+    /// <summary>When it happened: now, unless somebody says otherwise.</summary>
+    private static JsonFragment WithTime(this JsonFragment json, DateTime? time) =>
+        json.PutIfSet("clientDeviceTs", time ?? TimeUtil.CurrentDateTime());
 
     /// <summary>Null if a check has failed.</summary>
     private static JsonFragment? Check(JsonFragment? json, bool passes = true) =>
