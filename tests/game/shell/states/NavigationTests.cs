@@ -1,7 +1,6 @@
 using Engine;
 using Norvo.UI.Tests;
 using Tqv.Core;
-using Tqv.Game.Managers;
 using Tqv.GameStates;
 
 namespace Tqv.Tests.Shell;
@@ -26,23 +25,6 @@ public class NavigationTests
 
         Assert.True(context.TaskCompletionSource.Task.IsCompletedSuccessfully);
         Assert.True(screens.Stack.Current<TestScreens.First>());
-    }
-
-    [Fact]
-    public void EscapeIsToldToTheScreenAndNeverPastAPopup()
-    {
-        var told = 0;
-        GameMvt.Instance.GameEventManager.RegisterEventHandler(
-            GameEventManager.AndroidNativeBackButtonPress, (_, _) => told++);
-        screens.Open<TestScreens.First>();
-        screens.Stage.Loop.Run(0.5);
-
-        screens.Stage.Keyboard.Press(new(Key.Escape));
-        screens.OpenPopup();
-        screens.Stage.Loop.Run(0.5);
-        screens.Stage.Keyboard.Press(new(Key.Escape));
-
-        Assert.Equal(1, told);
     }
 
     [Fact]

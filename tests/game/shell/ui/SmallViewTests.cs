@@ -101,7 +101,7 @@ public class SmallViewTests
         var told = 0;
         var game = new TqvGame(stage);
         game.GameEventManager.RegisterEventHandler(GameEventManager.AndroidNativeBackButtonPress, (_, _) => told++);
-        stage.Default.Page.Add(new() { Components = [new KeyScope()] });
+        game.ViewManager.CreateView(() => new Node { Components = [new KeyScope()] }).Active = true;
 
         stage.Keyboard.Press(new(Key.Escape));
         stage.Keyboard.Press(new(Key.Enter));
