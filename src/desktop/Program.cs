@@ -10,7 +10,9 @@ using Norvo.GameEngine.UI.Emojis;
 using Norvo.Mvt.Services.Track;
 using Norvo.UI;
 using Norvo.UI.Gallery;
+using Norvo.Mvt.Services.Common;
 using Tqv.Core;
+using Tqv.Game.Managers;
 using Tqv.UI;
 
 namespace Velloran;
@@ -18,8 +20,6 @@ namespace Velloran;
 public static class Program
 {
     private const string Title = "Velloran";
-    private const string AppId = "0";
-    private const string AppVersion = "1.0";
 
     /// <summary>Where other programs look for a back end that runs alone. It lies below the ports that systems give
     /// away by themselves.</summary>
@@ -63,12 +63,14 @@ public static class Program
         if (folder is null)
             return 1;
 
+        using var log = options.Gallery ? null : LogWriter.Open(folder);
         using var application = (options.Gallery ? GalleryOn(folder, entry) : GameOn(folder)).MakeMain();
         if (options.Server is { } server)
             Reachability.BackEnd = server;
         else if (!options.Gallery)
             RunBackend(application, BackendSettings(options, folder));
-        PlatformHost.BuildCoreFor(application, new(AppId, AppVersion));
+        if (options.Gallery)
+            PlatformHost.BuildCoreFor(application, new(Deployment.AppId, Constants.AppVersion));
         return application.Run(Title) is { } error
             ? Fail($"{error} ./play --picture NAME FILE draws without one.", 1)
             : 0;
@@ -91,7 +93,7 @@ public static class Program
     {
         application.Stage.Background = Colors.Paper;
         application.Stage.Default.Page.Add(new() { Components = [new JEventSystem()] });
-        application.Stage.Default.Page.Add(new SamplePage());
+        application.Stage.Default.Add(new() { Components = [new Bootstrap(application)] });
     });
 
     private static Application GalleryOn(DataFolder folder, GalleryEntry first) => new(folder, application =>

@@ -19,6 +19,11 @@ public static class Deployment
 
     public static string GameServerUrl => Locate(Settings.GetStringOrThrow("game_server"));
 
+    /// <summary>The host of the game's own web pages.</summary>
+    public static string WebsiteHost => Settings.GetStringOrThrow("website");
+
+    public static string SupportHost => Settings.GetStringOrThrow("support");
+
     private static Dictionary<string, object?> Settings => settings ??= Read(Content.PathTo("services.json"));
 
     public static string ServicesUrl(NorvoServicesEnvironment environment) =>

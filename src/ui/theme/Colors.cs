@@ -72,6 +72,9 @@ public static class Colors
     /// <summary>The selected row of the wide lists.</summary>
     public static readonly SKColor Lake = Hex("1E63B5");
 
+    /// <summary>The morning over the valley; further down it turns to <see cref="Paper"/>.</summary>
+    public static readonly SKColor Sky = Hex("D3E6E4");
+
     /// <summary>Backdrop behind pop-ups, at <see cref="BackdropOpacity"/>.</summary>
     public static readonly SKColor Night = Hex("18202F");
 

@@ -39,6 +39,7 @@ public static class Motion
     public const double Bar = 0.3;
     public const double Star = 0.35;
     public const double ToastFade = 0.2;
+    public const double TextFade = 0.2;
     public const double ToastStay = 3;
     public const float SpinnerDegreesPerSecond = 300;
 }

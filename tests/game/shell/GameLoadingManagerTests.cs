@@ -10,7 +10,7 @@ public class GameLoadingManagerTests
     public async Task The_first_completion_decides_and_each_is_tracked()
     {
         var track = new Track();
-        var board = new GameLoadingManager(track);
+        var board = new GameLoadingManager(() => track);
         var before = board.GetTask(Step);
 
         board.StartTask(Step);

@@ -30,6 +30,8 @@ public sealed partial class PuzzleSyncManager : IDisposable
     /// true.</summary>
     private readonly TaskLock oneAfterTheOther = new();
 
+    private bool isDisposed;
+
     /// <param name="getStarCount">Tells the stars for a time in seconds on a grid of that size.</param>
     public PuzzleSyncManager(
         IRNXPuzzleApi api, LocalDatabaseManger database, GameEventManager events, GameLoadingManager loading,
@@ -50,8 +52,12 @@ public sealed partial class PuzzleSyncManager : IDisposable
     /// again.</summary>
     public event Action? Synced;
 
-    public void Dispose() =>
+    /// <summary>What is still on its way is given up; the next start takes it up again.</summary>
+    public void Dispose()
+    {
+        isDisposed = true;
         events.UnRegisterEventHandler(GameEventManager.RnxSessionAcquiredEvent, OnRnxSessionAcquired);
+    }
 
     /// <summary>The step of the start that waits for the player's puzzles, with all its tries.</summary>
     public async Task SyncPuzzles()
@@ -62,7 +68,7 @@ public sealed partial class PuzzleSyncManager : IDisposable
             loading.StartTask(GameLoadingStep.PuzzleSyncCompleted);
             isComplete = await SyncPuzzlesAsync();
         }
-        while (!isComplete && await loading.DelayTask(GameLoadingStep.PuzzleSyncCompleted));
+        while (!isComplete && !isDisposed && await loading.DelayTask(GameLoadingStep.PuzzleSyncCompleted));
 
         loading.SetTaskCompleted(GameLoadingStep.PuzzleSyncCompleted, isComplete);
         if (isComplete)
@@ -89,7 +95,8 @@ public sealed partial class PuzzleSyncManager : IDisposable
         }
         catch (Exception e)
         {
-            Log<PuzzleSyncManager>.Error(e, "The puzzles could not be synchronised.");
+            if (!isDisposed)
+                Log<PuzzleSyncManager>.Error(e, "The puzzles could not be synchronised.");
             return false;
         }
         finally

@@ -10,14 +10,15 @@ public sealed class GameStateNotBuilt : GameStateBase<GameModeContextBase>
     /// <summary>A new feature puts its door here.</summary>
     private static readonly (string Label, Action Open)[] Doors =
     [
-        // later: ("Restart", Bootstrap.Reload)
+        ("Restart", Bootstrap.Reload),
     ];
 
     public override void OnAdd() => CreateView<NotBuiltView>(view =>
     {
-        view.Show("", Doors); // later: AccountStoreBase.GetLastUsedAccount()
-        GameMvt.Instance.GameEventManager.FireEvent(GameEventManager.LoadingComplete, true);
-        // later: GameStateManager.DeactivateSpecificGameMode<GameStateLoading>()
+        var game = GameMvt.Instance;
+        view.Show($"Player {game.RnxSession?.PlayerId}", Doors);
+        game.GameEventManager.FireEvent(GameEventManager.LoadingComplete, true);
+        game.GameStateManager.DeactivateSpecificGameMode<GameStateLoading>();
         return null;
     });
 }

@@ -1,3 +1,5 @@
+using Norvo.Core.JLogger;
+using Norvo.Core.Tasks;
 using Tqv.GameStates;
 
 namespace Tqv.Core;
@@ -13,6 +15,8 @@ public partial class GameStateManager
             DeactivatesPreviousGameMode = false, ShowGeneric = genericMessage, failMessage = message,
         };
         Stack.Add<GameStateNoInternet, GameModeNoInternet>(context);
-        // later: if (triggerCallback) context.TaskCompletionSource.Task.Callback(_ => Bootstrap.Reload())
+        if (triggerCallback)
+            context.TaskCompletionSource.Task.Callback(static _ => Bootstrap.Reload())
+                .LogIfAnyErrors(Log<GameStateManager>.Instance, "The game could not start anew");
     }
 }

@@ -1,16 +1,37 @@
+using Engine;
 using Norvo.Core.Tasks;
 
 namespace Tqv.Game.Managers;
 
 /// <summary>The board on which the managers meet that work side by side during the start: one completes a step, the
 /// others await it.</summary>
-/// <param name="track">Null while there are no analytics.</param>
-public sealed class GameLoadingManager(IJTrackManager? track = null)
+/// <param name="track">Finds the analytics, which may come later.</param>
+public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
 {
     private readonly Dictionary<GameLoadingStep, TaskData> loadingTasks =
         Enum.GetValues<GameLoadingStep>().ToDictionary(step => step, _ => new TaskData());
 
-    public void StartTask(GameLoadingStep step) => track?.TrackLoadStep(step.ToString(), "started");
+    /// <summary>Whose work the steps are that somebody does. The others are skipped: nobody has to wait for them.
+    /// </summary>
+    private static readonly Dictionary<GameLoadingStep, string> Owners = new()
+    {
+        [GameLoadingStep.AcquiredSession] = nameof(LoginManager),
+        [GameLoadingStep.FetchOptimizations] = nameof(QomManager),
+        [GameLoadingStep.AcquiredRnxSession] = nameof(LoginManager),
+        [GameLoadingStep.PuzzleSyncCompleted] = nameof(PuzzleSyncManager),
+    };
+
+    public void StartTask(GameLoadingStep step) => Tell(step, "started");
+
+    /// <summary>Ends the steps of those who don't exist yet.</summary>
+    public void SkipStepsWithoutOwner()
+    {
+        foreach (var step in loadingTasks.Keys.Where(static step => !Owners.ContainsKey(step)))
+        {
+            loadingTasks[step].Completion.TrySetResult(step != GameLoadingStep.DLBBlobLoaded);
+            EngineConsole.Log($"Loading step {step}: skipped");
+        }
+    }
 
     /// <summary>The same task on every call, whether the step was started, has ended or neither.</summary>
     public Task<bool> GetTask(GameLoadingStep step) => loadingTasks[step].Completion.Task;
@@ -19,12 +40,18 @@ public sealed class GameLoadingManager(IJTrackManager? track = null)
     public void SetTaskCompleted(GameLoadingStep step, bool success)
     {
         loadingTasks[step].Completion.TrySetResult(success);
-        track?.TrackLoadStep(step.ToString(), success.ToString());
+        Tell(step, success.ToString());
     }
 
     /// <summary>Asked after a failure: true, perhaps after a pause, when the work is worth another try. A step has
     /// five tries more, however long the game runs.</summary>
     public Task<bool> DelayTask(GameLoadingStep step) => loadingTasks[step].RetryWait();
+
+    private void Tell(GameLoadingStep step, string news)
+    {
+        EngineConsole.Log($"Loading step {step}: {news}");
+        track?.Invoke()?.TrackLoadStep(step.ToString(), news);
+    }
 
     private sealed class TaskData
     {

@@ -10,4 +10,11 @@ public static class GameMvt
     }
 
     public static TqvGame? InstanceOrNull { get; private set; }
+
+    /// <summary>Only if it is still the running one.</summary>
+    public static void Remove(TqvGame game)
+    {
+        if (InstanceOrNull == game)
+            InstanceOrNull = null;
+    }
 }

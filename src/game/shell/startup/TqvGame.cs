@@ -1,16 +1,34 @@
+using System.Threading;
 using Engine;
+using Norvo.Core;
+using Norvo.Core.JLogger;
+using Norvo.Core.Net;
+using Norvo.Core.Tasks;
+using Norvo.Core.Util;
+using Norvo.Mvt.Services.Common;
 using Tqv.Game.Managers;
 using Tqv.UI;
+using Tqv.Utility;
 using static Tqv.Core.UIRoot;
 
 namespace Tqv.Core;
 
-/// <summary>The game from its start to the next restart: it owns the managers, and through it they find each
-/// other.</summary>
-public sealed class TqvGame
+/// <summary>The game from its start to the next restart: it owns the managers, and through it they find each other.
+/// </summary>
+public sealed partial class TqvGame : IDisposable
 {
-    public TqvGame(Stage stage)
+    public const string LoggedOutKey = "logged_out";
+
+    private readonly Mvt? services;
+    private readonly DataFolder? folder;
+    private readonly CancellationTokenSource end = new();
+
+    /// <param name="services">Null for samples that only show screens.</param>
+    public TqvGame(Stage stage, Mvt? services = null, DataFolder? folder = null)
     {
+        this.services = services;
+        this.folder = folder;
+        Ended = end.Token;
         GameStateManager = new(Features);
         AssetManager = new(stage.Loop);
         var uiRoot = new UIRoot(stage);
@@ -21,17 +39,116 @@ public sealed class TqvGame
         ObjectPoolHelper = new(stage);
     }
 
+    /// <summary>The player has the window out of sight.</summary>
+    public static bool IsBackgrounded { get; set; }
+
+    /// <summary>The player has signed out, and not in again.</summary>
+    public static bool IsLoggedOut => KeyValueStore.GetBool(LoggedOutKey);
+
+    /// <summary>Canceled when this game makes way for another.</summary>
+    public CancellationToken Ended { get; }
+
     public Features Features { get; } = new();
 
-    public GameEventManager GameEventManager { get; } = new();
+    /// <summary>What analytics call the present start: "FTUE" is the first one of a player.</summary>
+    public string loadCounterName = "RUE";
 
-    public GameStateManager GameStateManager { get; }
+    public DateTime loadStart;
 
-    public AssetManager AssetManager { get; }
+    public DateTime rnxAcquiredLocalTimeStamp;
 
-    public ViewManager ViewManager { get; }
+    public DateTime rnxSessionAcquiredTimeStamp;
 
-    public CoroutineManager CoroutineManager { get; }
+    /// <summary>Null until the player is signed in.</summary>
+    public RNXServiceSession? RnxSession { get; set; }
 
-    public ObjectPoolHelper ObjectPoolHelper { get; }
+    /// <summary>Passes on how a task ended, unless the game has ended meanwhile: then what follows is canceled, so that
+    /// nothing of an old game touches the new one.</summary>
+    public async Task<T> Await<T>(Task<T> task)
+    {
+        try
+        {
+            return await task;
+        }
+        finally
+        {
+            Ended.ThrowIfCancellationRequested();
+        }
+    }
+
+    /// <summary>For work that nobody waits for. Its failure is logged.</summary>
+    public async void Forget(Task work)
+    {
+        try
+        {
+            await work;
+        }
+        catch (Exception) when (Ended.IsCancellationRequested)
+        {
+            // The work belonged to a game that is over.
+        }
+        catch (Exception exception)
+        {
+            Log<TqvGame>.Error(exception, "Something failed that nobody waits for");
+        }
+    }
+
+    public void OnAppStarted()
+    {
+        StartGame();
+        CoroutineManager.StartCoroutine(CountSeconds());
+    }
+
+    /// <summary>Ends whatever is under way, and keeps what is to be kept.</summary>
+    public void Dispose()
+    {
+        if (end.IsCancellationRequested)
+            return;
+        end.Cancel();
+        GameStateManager.Dispose();
+        if (services is null)
+            return;
+        ServicesCommon.SessionExpired -= LoginManager.OnSessionExpired;
+        PuzzleManager.PuzzleSyncManager.Dispose();
+        LocalDatabaseManger.Dispose();
+        PlatformHost.Stop(services);
+    }
+
+    private static void ShowNoConnection() =>
+        GameStateManager.ShowNoConnection(triggerCallback: true, genericMessage: true, "");
+
+    private void StartGame()
+    {
+        if (Reachability.Current == 0)
+        {
+            ShowNoConnection();
+            return;
+        }
+        var watch = CoroutineManager.StartCoroutine(WatchNetwork());
+        GameEventManager.RegisterEventHandler(GameEventManager.LoadingComplete, (_, _) => watch.Stop());
+        ServicesCommon.SessionExpired += LoginManager.OnSessionExpired;
+        ServicesCommon.WaitForReady()!.Callback(ready =>
+        {
+            if (!Ended.IsCancellationRequested)
+                LoginManager.OnAuthenticationAcquiredSession(ready);
+        }).LogIfAnyErrors(Log<TqvGame>.Instance, "The player's session could not be taken up");
+        LoginManager.StartLogin();
+    }
+
+    private IEnumerator<Wait?> WatchNetwork()
+    {
+        do
+            yield return Wait.Seconds(1);
+        while (Reachability.Current != 0);
+        ShowNoConnection();
+    }
+
+    private IEnumerator<Wait?> CountSeconds()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            JTrackManager.AccumulateTotalTimeForSession(1);
+        }
+    }
 }

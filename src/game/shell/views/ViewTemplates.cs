@@ -16,6 +16,8 @@ public static class ViewTemplates
         Add(AssetManifest.ScreenBlockPrefabPath, () => new ScreenBlock(), SharedViewSamples.Block);
         Add(AssetManifest.CoinAnimPrefabPath, () => new CoinAnim(), SharedViewSamples.Coins);
         Add(AssetManifest.ErrorPopUpPrefabPath, () => new ErrorPopUp(), SharedViewSamples.Error);
+        Add(AssetManifest.LoginScreenPrefabPath, () => new LoginView(), LoginView.Sample);
+        Add(AssetManifest.LoadingScreenDialogPrefabPath, () => new LoadingView(), LoadingView.Sample);
         Add(AssetManifest.NoInternetOverlayPath, () => new NoInternetConnectionView(), NoInternetConnectionView.Sample);
         Add(AssetManifest.HomeScreenPrefabPath, () => new NotBuiltView(), NotBuiltView.Sample);
     }

@@ -1,0 +1,106 @@
+using Norvo.Authentication;
+using Norvo.Core.JLogger;
+using Norvo.Core.Util;
+using Norvo.Mvt.Services.Identity;
+using Tqv.Core;
+using Tqv.Game.Managers;
+using LoginResult = Norvo.Core.Util.Result<Norvo.Authentication.AccountDetails, Norvo.Authentication.IdentityErrorInfo>;
+
+namespace Tqv.UI.Models;
+
+/// <summary>Waits for the sign-in and the player's session, and tells once how that ended.</summary>
+public sealed class LoadingModel : ModelBase
+{
+    private readonly AuthenticationMethod authenticationMethod;
+
+    public LoadingModel(AuthenticationMethod authenticationMethod, bool isAutoLogin, Task<LoginResult> loginTask)
+    {
+        this.authenticationMethod = authenticationMethod;
+        IsAutoLogin = isAutoLogin;
+        LoginTask = loginTask;
+        Game.GameLoadingManager.StartTask(GameLoadingStep.AcquiredSession);
+        Game.Forget(Watch());
+    }
+
+    public event Action<LoadingEvent>? LoadingEvent;
+
+    /// <summary>For those who come too late for the event.</summary>
+    public LoadingEvent? LastDispatchedEvent { get; private set; }
+
+    public bool IsAutoLogin { get; }
+
+    public Task<LoginResult> LoginTask { get; }
+
+    private static TqvGame Game => GameMvt.Instance;
+
+    /// <summary>Empty for a way to sign in that analytics have no name for.</summary>
+    private string TrackingName => authenticationMethod switch
+    {
+        AuthenticationMethod.NorvoEmailUnverified => "email_unverified",
+        AuthenticationMethod.Facebook => "facebook",
+        AuthenticationMethod.LegacyAnon => "play_without_login",
+        AuthenticationMethod.SignInWithApple => "apple",
+        _ => "",
+    };
+
+    private async Task Watch()
+    {
+        var outcome = await GetOutcome();
+        LastDispatchedEvent = outcome;
+        EventsUtil.SafeInvoke(LoadingEvent, Log<LoadingModel>.Instance, outcome);
+        if (outcome is LoadingEventSuccessful or LoadingEventComplianceBlocked)
+            TrackLoginSuccess();
+    }
+
+    private async Task<LoadingEvent> GetOutcome()
+    {
+        LoginResult login;
+        try
+        {
+            login = await Game.Await(LoginTask);
+        }
+        catch (Exception exception) when (!Game.Ended.IsCancellationRequested)
+        {
+            Log<LoadingModel>.Error(exception, "The sign-in broke off");
+            return new LoadingEventFailed();
+        }
+        if (login.ErrorInfo is { } error)
+        {
+            TrackLoginError(error.Error.IdentityError);
+            return error.Error.IdentityError switch
+            {
+                IdentityError.Canceled => new LoadingEventCanceled(),
+                IdentityError.InstallCredentialsInvalid => new LoadingEventInvalidInstallCredentials(),
+                IdentityError.AccountNotFound => new LoadingEventAccountNotFound(),
+                _ => new LoadingEventFailed(),
+            };
+        }
+        await Game.Await(Game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredSession));
+        // later: ComplianceState.Get, as soon as the player is signed in
+        return Game.Features.ComplianceState() is { } state
+            ? new LoadingEventComplianceBlocked(state)
+            : new LoadingEventSuccessful(login.SuccessValue);
+    }
+
+    private void TrackLoginError(IdentityError error)
+    {
+        var outcome = error == IdentityError.Canceled ? "canceled" : "fail";
+        if (authenticationMethod == AuthenticationMethod.NorvoSso)
+            Game.JTrackManager.TrackUIView("initial_landing_screen_reg", "RIU", $"{error}");
+        if (authenticationMethod == AuthenticationMethod.Facebook)
+            Game.JTrackManager.TrackGameAction("fb_auth", outcome, "loginPage", null, null, 1);
+        Game.JTrackManager.TrackGameAction("wux_auth", "account_create", TrackingName, outcome, null, 1);
+    }
+
+    private void TrackLoginSuccess()
+    {
+        if (IsAutoLogin)
+            return;
+        if (authenticationMethod == AuthenticationMethod.Facebook)
+        {
+            Game.JTrackManager.TrackGameAction("fb_auth", "success", "loginPage", null, null, 1);
+            Game.JTrackManager.TrackMilestoneOnce("facebook_auth", "1");
+        }
+        Game.JTrackManager.TrackGameAction("wux_auth", "account_create", TrackingName, "success", null, 1);
+    }
+}

@@ -1,0 +1,235 @@
+using System.Diagnostics;
+using Engine;
+using Norvo.Core.Net;
+using Norvo.Mvt.Services.Common;
+using Tqv.Authentication;
+using Tqv.Game.Core.IO;
+using Tqv.Game.Managers;
+using Tqv.UI;
+using Tqv.Utility;
+
+namespace Tqv.Core;
+
+/// <summary>The managers, and the order in which they come to be: many find others in their constructors.</summary>
+public partial class TqvGame
+{
+    /// <summary>Screens need it, also samples without managers.</summary>
+    private static readonly Action<TqvGame> InConstructor = static _ => { };
+
+    private static readonly (string Group, Line[] Lines)[] Managers =
+    [
+        ("fb_database",
+        [
+            new("FacebookSdk"),
+            new("AccountMigrationHelper", static game => AccountMigrationHelper.MigrateOldAccount(
+                game.Preferences, game.AuthenticationAccountStore)),
+            new("GameEventManager", InConstructor),
+            new("FriendManager"),
+            new("QomManager", static game => game.QomManager = new(game.Qom, game)),
+            new("AnalyticsManager"),
+            new("GameLoadingManager", static game =>
+            {
+                game.GameLoadingManager = new(() => game.JTrackManager);
+                game.GameLoadingManager.SkipStepsWithoutOwner();
+            }),
+            new("LocalDatabaseManger", static game => game.LocalDatabaseManger = new(
+                game.folder, static () => DailyPuzzleAgent.GetLatestDateAvailable(TimeUtils.UTCNow))),
+            new("RnxApiPackage"),
+            new("InternalApiPackage"),
+            new("RnxAuthStrategy"),
+            new("SocialAuthRNXPackage"),
+            new("TqvSettings"),
+            new("AgeGateManager"),
+            new("VPPAManager"),
+            new("ComplianceManager"),
+            new("PrivacyManager"),
+            new("HelpshiftManager", static game => game.HelpshiftManager = new(
+                Deployment.SupportHost, Deployment.WebsiteHost)),
+            new("AdManager"),
+            new("IAPManager"),
+            new("JTrackManager", static game => game.JTrackManager = new(
+                game.Track, Constants.AppVersion, game.LocalDatabaseManger.SettingDatabase, game.Features)),
+            new("DsaManager"),
+            new("EmailOptInManager"),
+        ]),
+        ("puzzle_asset_profile",
+        [
+            new("User"),
+            new("LoginManager", static game => game.LoginManager = new(game)),
+            new("GameStateManager", InConstructor),
+            new("AssetManager", InConstructor),
+            new("ViewManager", InConstructor),
+            new("PuzzleManager", static game => game.PuzzleManager = CreatePuzzleManager(game)),
+            new("ProfileManager"),
+            new("PackageSyncManager"),
+            new("LeaderBoardManager"),
+        ]),
+        ("challenge_tournament",
+        [
+            new("FriendsLeaderBoard"),
+            new("InventoryManager"),
+            new("HolidaySaleManager"),
+            new("BundlePackManager"),
+            new("CoinManager"),
+            new("StarterPackManager"),
+            new("UserDataSyncManager"),
+            new("GiftingManager"),
+            new("ChallengesManager"),
+            new("WeeklyTournamentManager"),
+            new("WeeklyTournament"),
+            new("TournamentLeaderBoard"),
+        ]),
+        ("tutorial_progression",
+        [
+            new("PlayerProgression"),
+            new("ExploreCardsManager"),
+            new("AppRatePromptManager"),
+            new("NoAdsController"),
+            new("NotificationManager"),
+            new("AdWatchManager"),
+            new("PuzzlePrePlayPromptManager", static game => game.PuzzlePrePlayPromptManager = new(
+                game.QomManager, game.GameEventManager)),
+            new("PushNotificationPromptManager"),
+            new("TutorialManager"),
+            new("MidiHelper"),
+        ]),
+        ("dailybonus_poweup",
+        [
+            new("TrophyManager"),
+            new("GameCenter"),
+            new("DailyBonusManager"),
+            new("HomePanelCardsManager"),
+            new("StreakManager"),
+            new("FrenzyModeManager"),
+            new("W2EPuzzleManager"),
+            new("w2ERewardManager"),
+            new("TimedRewardsManager"),
+            new("PowerUpShopBanner"),
+        ]),
+        ("events_puzzlePack",
+        [
+            new("PuzzlePackSaleManager"),
+            new("StarterPuzzlePacksManager"),
+            new("SiwaButtonController"),
+            new("FillerEventManager"),
+            new("DynamicUsePopupManager"),
+            new("QuestsManager"),
+            new("FtueManager"),
+            new("AnniversaryPopupManager"),
+            new("PrgManager"),
+            new("GooglePlayGames"),
+            new("DebugManager"),
+            new("WordSeekerEvent"),
+            new("CollectionEvent"),
+            new("ThemedEvent"),
+        ]),
+        ("uihelper_idfa",
+        [
+            new("ChatManager"),
+            new("CoroutineManager", InConstructor),
+            new("UIHelperManager", InConstructor),
+        ]),
+        ("helper_objects",
+        [
+            new("RewardSpriteHelper", InConstructor),
+            new("WeekDayHelper"),
+            new("ProfileSpriteHelper"),
+            new("ObjectPoolHelper", InConstructor),
+        ]),
+    ];
+
+    /// <summary>What follows when the player has reached home.</summary>
+    private static readonly Line[] AfterSignIn =
+    [
+        new("EarlyGameQuestManager.Initialize"),
+        new("PlayerStatsManager.Initialize"),
+        new("TrophyRoom.LoadQomValues"),
+        new("User.OnLoginSession"),
+    ];
+
+    private static readonly Line[] OnPause = [new("NotificationManager.OnPause")];
+
+    private static readonly Line[] OnResume =
+    [
+        new("PrivacyManager.OnAppResume"),
+        new("DailyBonusManager.OnApplicationPause"),
+        new("RewardPopupController.ShowPopups"),
+        new("NotificationManager.OnPause"),
+    ];
+
+    public GameEventManager GameEventManager { get; } = new();
+
+    public QomManager QomManager { get; private set; } = null!;
+
+    public GameLoadingManager GameLoadingManager { get; private set; } = null!;
+
+    public LocalDatabaseManger LocalDatabaseManger { get; private set; } = null!;
+
+    public HelpshiftManager HelpshiftManager { get; private set; } = null!;
+
+    public JTrackManager JTrackManager { get; private set; } = null!;
+
+    public LoginManager LoginManager { get; private set; } = null!;
+
+    public GameStateManager GameStateManager { get; }
+
+    public AssetManager AssetManager { get; }
+
+    public ViewManager ViewManager { get; }
+
+    public PuzzleManager PuzzleManager { get; private set; } = null!;
+
+    public PuzzlePrePlayPromptManager PuzzlePrePlayPromptManager { get; private set; } = null!;
+
+    public CoroutineManager CoroutineManager { get; }
+
+    public ObjectPoolHelper ObjectPoolHelper { get; }
+
+    public void ConstructGame()
+    {
+        foreach (var (group, lines) in Managers)
+        {
+            var start = Stopwatch.GetTimestamp();
+            Run(lines);
+            var milliseconds = (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            EngineConsole.Log(
+                $"{group}: {milliseconds} ms; created {Names(lines, isBuilt: true)}; "
+                + $"not built yet: {Names(lines, isBuilt: false)}");
+            JTrackManager.TrackLoadTimePerformance("gameboot", "construct_game", group, milliseconds);
+        }
+    }
+
+    public void RunAfterSignIn() => Run(AfterSignIn);
+
+    public void Pause(bool paused) => Run(paused ? OnPause : OnResume);
+
+    private static string Names(Line[] lines, bool isBuilt) =>
+        lines.Where(line => line.Work is not null == isBuilt).Select(static line => line.Name).ToArray() is [_, ..] names
+            ? string.Join(", ", names)
+            : "nothing";
+
+    private static PuzzleManager CreatePuzzleManager(TqvGame game)
+    {
+        var client = game.Get<WebClientBase>();
+        var server = Reachability.BackEnd!;
+        var database = game.LocalDatabaseManger;
+        var daily = new DailyPuzzleAgent(new(client, server));
+        var api = new RNXPuzzleApi(client, server, () => game.RnxSession, () => daily.LatestDateAvailable);
+        // later: PlayerProgression counts the stars
+        var sync = new PuzzleSyncManager(
+            api, database, game.GameEventManager, game.GameLoadingManager, static (_, _) => 0,
+            new(game.Leaderboard, database));
+        return new(
+            daily, new(database, game.JTrackManager), sync, database, () => game.RnxSession?.PlayerId ?? 0);
+    }
+
+    private void Run(Line[] lines)
+    {
+        foreach (var line in lines)
+            line.Work?.Invoke(this);
+    }
+
+    /// <param name="Name">A manager, or what is called.</param>
+    /// <param name="Work">Null as long as it isn't built.</param>
+    private sealed record Line(string Name, Action<TqvGame>? Work = null);
+}

@@ -1,0 +1,171 @@
+using System.Diagnostics;
+using System.Threading;
+using Engine;
+using Engine.Tests;
+using LocalBackend;
+using LocalBackend.Requests;
+using Norvo.Core.Net;
+using Norvo.GameEngine.UI;
+using Norvo.UI.Widgets;
+using Tqv.Core;
+using Tqv.GameStates;
+
+namespace Tqv.Tests.Shell;
+
+/// <summary>The whole game without a window, against a back end.</summary>
+public sealed class StartTests : IDisposable
+{
+    private const string ExpiredSession = "*/assignments=403:pbr.auth.expired";
+
+    private readonly TestFolder place = new();
+
+    public void Dispose() => place.Dispose();
+
+    [Fact]
+    public void AGuestPressesOneButtonOnceAndIsHomeByHimselfEverAfter()
+    {
+        string? player = null;
+        Play("nowhere=500", game =>
+        {
+            game.Until(() => game.Sees("Play as guest"));
+            game.Press("Play as guest");
+            game.Until(() => game.Sees("Home is not built yet"));
+            player = game.Texts.Single(static text => text.StartsWith("Player "));
+        });
+        Play("nowhere=500", game =>
+        {
+            game.Until(() => game.Sees("Home is not built yet"));
+            Assert.Contains(player, game.Texts);
+        });
+        Assert.Single(File.ReadLines(place.File("backend/requests.log")), static line => line.Contains("account/create"));
+    }
+
+    [Fact]
+    public void ManyRequestsMakeOneRestartThatLeavesNothingBehind()
+    {
+        Play("nowhere=500", game =>
+        {
+            game.Until(() => game.Sees("Play as guest"));
+            game.Press("Play as guest");
+            game.Until(() => game.Sees("Home is not built yet"));
+            Restart();
+            var steps = game.Application.Loop.Count;
+            Restart();
+            Restart();
+
+            Assert.Equal(steps, game.Application.Loop.Count);
+
+            void Restart()
+            {
+                var old = GameMvt.Instance;
+                Bootstrap.Reload();
+                Bootstrap.Reload();
+                game.Until(() => GameMvt.InstanceOrNull is { } now && now != old);
+                var first = GameMvt.Instance;
+                game.Until(() => game.Sees("Home is not built yet"));
+                Assert.Same(first, GameMvt.Instance);
+                Assert.True(old.Ended.IsCancellationRequested);
+            }
+        });
+    }
+
+    [Fact]
+    public void ARefusedGuestIsBackWhereHeCanTryAgain()
+    {
+        Play("*/create=500", game =>
+        {
+            game.Until(() => game.Sees("Play as guest"));
+            game.Press("Play as guest");
+            game.Until(GameMvt.Instance.GameStateManager.Current<GameStateLoading>);
+            game.Until(GameMvt.Instance.GameStateManager.Current<GameStateLogin>);
+            game.Until(() => game.Sees("Play as guest"));
+        });
+    }
+
+    [Fact]
+    public void SessionsThatEndAtOnceLeadToAButtonInPlaceOfEndlessRestarts()
+    {
+        Play(ExpiredSession, game =>
+        {
+            game.Until(() => game.Sees("Play as guest"));
+            game.Press("Play as guest");
+            game.Until(() => game.Sees("Error Loading Game"));
+            game.Press("Try again");
+            game.Until(() => !game.Sees("Error Loading Game"));
+        });
+        Play("nowhere=500", game => game.Until(() => game.Sees("Home is not built yet")));
+    }
+
+    [Fact]
+    public void WithoutNetworkThereIsOnePopupAndItsButtonStartsAnew()
+    {
+        Reachability.IsCutOff = true;
+        try
+        {
+            Play("nowhere=500", game =>
+            {
+                game.Until(() => game.Sees("No connection"));
+                Assert.False(game.Sees("Play as guest"));
+                Reachability.IsCutOff = false;
+                game.Press("Try again");
+                game.Until(() => game.Sees("Play as guest"));
+            });
+        }
+        finally
+        {
+            Reachability.IsCutOff = false;
+        }
+    }
+
+    private void Play(string faults, Action<Running> work)
+    {
+        using var backend = new Backend(new(place.Path, AppContext.BaseDirectory) { Faults = FaultRules.Parse(faults) });
+        backend.Start();
+        Reachability.BackEnd = backend.Address;
+        using var folder = DataFolder.Open(place.File("device"))!;
+        using var application = new Application(folder, static application =>
+        {
+            application.Stage.Default.Page.Add(new() { Components = [new JEventSystem()] });
+            application.Stage.Default.Add(new() { Components = [new Bootstrap(application)] });
+        }).MakeMain();
+        application.Start();
+        try
+        {
+            work(new(application));
+        }
+        finally
+        {
+            application.Lifecycle.End();
+            application.Stage.Clear();
+            Reachability.BackEnd = null;
+        }
+    }
+
+    private sealed record Running(Application Application)
+    {
+        /// <summary>All that can be read.</summary>
+        public IEnumerable<string> Texts => Visible<Text>().Select(static text => text.Content);
+
+        public bool Sees(string text) => Texts.Contains(text);
+
+        public void Press(string caption) => Visible<ActionButton>().Single(button => button.Caption == caption)
+            .Button.OnPointerUpEvent.Invoke();
+
+        public void Until(Func<bool> condition)
+        {
+            var start = Stopwatch.GetTimestamp();
+            while (!condition())
+            {
+                Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, string.Join(" | ", Texts));
+                Application.Loop.Tick(Loop.SecondsPerTick);
+                Thread.Sleep(1);
+            }
+        }
+
+        private IEnumerable<T> Visible<T>() where T : Node =>
+            new Node[] { Application.Stage.Default, Application.Stage.Overlay }.SelectMany(Below).OfType<T>()
+                .Where(static node => node.IsVisible);
+
+        private static IEnumerable<Node> Below(Node node) => node.Children.SelectMany(Below).Prepend(node);
+    }
+}
