@@ -41,5 +41,5 @@ public sealed class NotBuiltView : DialogViewBase
     }
 
     internal static void Sample(NotBuiltView view, Exhibit exhibit) =>
-        view.Show("Player 1024", [("A door", () => exhibit.Tell("opened")), ("Restart", () => exhibit.Tell("restart"))]);
+        view.Show("Player 1024", [("A door", () => exhibit.Tell("open")), ("Restart", () => exhibit.Tell("restart"))]);
 }

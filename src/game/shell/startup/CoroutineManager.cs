@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tqv.Core;
 
-/// <summary>Runs the step functions of managers. They end with the game, as those of a view end with the view.</summary>
+/// <summary>Runs the step functions of managers. They end with the game, as those of a view end with it.</summary>
 public sealed class CoroutineManager
 {
     private readonly Node node = new() { Name = nameof(CoroutineManager) };

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Tqv.Core;
 
-/// <summary>Lifts a control over a tutorial's veil. First comes the canvas, then what makes it answer clicks; they go in
-/// the opposite order.</summary>
+/// <summary>Lifts a control over a tutorial's veil. First comes the canvas, then what makes it answer clicks; they go
+/// in the opposite order.</summary>
 public static class UIHelperManager
 {
     public static void EnableCanvas(Node? item, bool state, int sortingOrder)

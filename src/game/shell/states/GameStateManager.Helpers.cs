@@ -8,7 +8,7 @@ public partial class GameStateManager
 {
     private static GameStateManager Stack => GameMvt.Instance.GameStateManager;
 
-    /// <summary>Stands behind a button whose screen isn't built. A search for the name finds all such buttons.</summary>
+    /// <summary>Stands behind a button whose screen isn't built: a search for the name finds them all.</summary>
     /// <param name="helper">The method that will open it, or the class of its state if it has none.</param>
     public static void NotYet(string helper)
     {

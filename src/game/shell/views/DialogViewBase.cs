@@ -83,17 +83,18 @@ public abstract class DialogViewBase : ViewBase
         AnchoredPosition += new Vector2(toRightEdge + (1 - shown) * Size.X, 0);
     }
 
-    private void Go(float target, double seconds, Action arrived)
+    /// <param name="wholeWay">Seconds; 0 for no motion.</param>
+    private void Go(float target, double wholeWay, Action arrived)
     {
         way?.Cancel();
+        var seconds = wholeWay * Math.Abs(target - shown);
         Move(seconds > 0 ? shown : target);
         if (seconds > 0)
-            way = Stage!.Loop.Tweens.Run(
-                this, shown, target, Math.Abs(target - shown) * seconds, Move, ended: hasArrived =>
-                {
-                    if (hasArrived || !IsAlive)
-                        arrived();
-                });
+            way = Stage!.Loop.Tweens.Run(this, shown, target, seconds, Move, ended: hasArrived =>
+            {
+                if (hasArrived || !IsAlive)
+                    arrived();
+            });
         else
             arrived();
     }

@@ -21,7 +21,8 @@ public partial class GameStateTableTests
         var folder = AppContext.BaseDirectory;
         while (!Directory.Exists(Path.Combine(folder, "src", "game")))
             folder = Path.GetDirectoryName(folder)!;
-        var names = from file in Directory.EnumerateFiles(Path.Combine(folder, "src"), "*.cs", SearchOption.AllDirectories)
+        folder = Path.Combine(folder, "src");
+        var names = from file in Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
                     from Match call in NotYetCall().Matches(File.ReadAllText(file))
                     select call.Groups[1].Value;
         var unbuilt = GameStateTable.Rows.Where(row => !row.IsBuilt).SelectMany(row => row.Helpers.Append(row.Name));

@@ -94,6 +94,18 @@ public class DialogViewTests
     }
 
     [Fact]
+    public void WhatClosesBeforeAnyoneSawItIsGoneAtOnce()
+    {
+        var hasClosed = false;
+        var popup = Show(new TestPopup());
+
+        popup.Open(null);
+        popup.Close(() => hasClosed = true);
+
+        Assert.Equal((true, false), (hasClosed, popup.Active));
+    }
+
+    [Fact]
     public void WithoutMotionItIsThereAndGoneAtOnce()
     {
         var told = 0;
