@@ -90,7 +90,10 @@ public sealed class Backend : IDisposable
     /// <summary>The bare server without its usual host, whose start takes twice as long.</summary>
     private async Task<KestrelServer> StartServer()
     {
-        var preparing = Task.Run(database.Prepare);
+        var routes = new Routes(ReadAppId(), services, sessions);
+        var pipeline = new Pipeline(routes, database, settings, requestLog);
+        var rehearsal = Task.Run(pipeline.Rehearse);
+
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Limits.MaxRequestBodySize = Request.MaxBodySize;
         options.Listen((IPEndPoint)socket.LocalEndPoint!, listen => listen.Protocols = HttpProtocols.Http1);
@@ -98,10 +101,8 @@ public sealed class Backend : IDisposable
         var bare = new KestrelServer(
             Options.Create(options), new SocketTransportFactory(Options.Create(sockets), NullLoggerFactory.Instance),
             NullLoggerFactory.Instance);
-        var routes = new Routes(ReadAppId(), services, sessions);
-        await bare.StartAsync(new Pipeline(routes, database, settings, requestLog), default);
-        // A request that needs the file would tell what is wrong with it.
-        await preparing.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        await bare.StartAsync(pipeline, default);
+        await rehearsal;
         return bare;
     }
 

@@ -14,7 +14,8 @@ run() {
     local project=$root/$1 program=$2 builds=$root/artifacts/run/$2
     shift 2
     up_to_date || publish
-    DOTNET_ROOT=$builds/latest/dotnet exec "$builds/latest/$program" "$@"
+    # Locking the pages of compiled code between writes would make every start a tenth slower.
+    DOTNET_ROOT=$builds/latest/dotnet DOTNET_EnableWriteXorExecute=0 exec "$builds/latest/$program" "$@"
 }
 
 up_to_date() {

@@ -17,9 +17,6 @@ internal sealed class Database(string folder, IService[] services, TimeProvider 
 
     private string CopyPath => FilePath + ".copy";
 
-    /// <summary>Opens the file ahead of the first work.</summary>
-    public void Prepare() => Use(_ => true);
-
     /// <summary>Does the work as one transaction, when nobody else works on the file.</summary>
     public T Work<T>(Func<Transaction, T> work) => Use(opened =>
     {

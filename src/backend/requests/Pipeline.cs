@@ -57,6 +57,19 @@ internal sealed class Pipeline(
         }
     }
 
+    /// <summary>Answers a request that never came. The first real one, for which the player waits, then finds the file
+    /// open and the code loaded.</summary>
+    public async Task Rehearse()
+    {
+        var http = new DefaultHttpContext().Request;
+        http.Method = "PUT";
+        http.Path = $"/wux/v2/app/{routes.AppId}/user_account/exists";
+        http.Host = new("localhost");
+        http.Headers["app-id"] = $"{routes.AppId}";
+        http.Body = new MemoryStream("""{"login":{}}"""u8.ToArray());
+        await FindAnswer(new(http, routes, database, settings.Clock.GetUtcNow()), null);
+    }
+
     private async Task<Answer> FindAnswer(Request request, Fault? fault)
     {
         try
