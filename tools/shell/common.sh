@@ -15,7 +15,7 @@ run() {
     shift 2
     up_to_date || publish
     # Locking the pages of compiled code between writes would make every start a tenth slower.
-    DOTNET_ROOT=$builds/latest/dotnet DOTNET_EnableWriteXorExecute=0 exec "$builds/latest/$program" "$@"
+    DOTNET_ROOT=$builds/latest/dotnet exec "$builds/latest/$program" "$@"
 }
 
 up_to_date() {
