@@ -26,8 +26,9 @@ public static class CommandLine
             (options, words) => Server(words[0]) is { } server ? options with { Server = server } : null),
         new("--serve", "", "run the back end alone, for other programs on this machine",
             (options, _) => options with { Serve = true }),
-        new("--fail", "RULES", "have the back end fail, as in */complete=503x1,/puzzles/*=slow:3",
-            (options, words) => options with { Faults = FaultRules.Parse(words[0]) }),
+        new("--fail", "RULES", "have the back end fail, as in */complete=503x1,/puzzles/*=slow:3; network, or network:2, "
+            + "takes the network away, after 2 seconds",
+            (options, words) => Fail(options, words[0].Split(','))),
         new("--tracking", "", "write what the game reports about the player into tracking.log in the data folder",
             (options, _) => options with { Tracking = true }),
         new("--help", "", "show this list",
@@ -57,6 +58,24 @@ public static class CommandLine
         }
         return options;
     }
+
+    private static Options Fail(Options options, string[] rules)
+    {
+        var forBackend = Array.FindAll(rules, static rule => NetworkLoss(rule) is null);
+        return options with
+        {
+            NetworkLoss = rules.Select(NetworkLoss).FirstOrDefault(static loss => loss is not null),
+            Faults = forBackend.Length > 0 ? FaultRules.Parse(string.Join(',', forBackend)) : FaultRules.None,
+        };
+    }
+
+    private static TimeSpan? NetworkLoss(string rule) => rule.Split(':') switch
+    {
+        ["network"] => TimeSpan.Zero,
+        ["network", var text] when int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var seconds) =>
+            TimeSpan.FromSeconds(seconds),
+        _ => null,
+    };
 
     private static Uri? Server(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address) && ThisMachine.Trusts(address) ? address : null;

@@ -19,6 +19,9 @@ public sealed record Options
     /// <summary>Whether to run the back end without the game.</summary>
     public bool Serve { get; init; }
 
+    /// <summary>When the game shall find the network gone, counted from its start.</summary>
+    public TimeSpan? NetworkLoss { get; init; }
+
     public FaultRules Faults { get; init; } = FaultRules.None;
 
     /// <summary>Whether to write down what the game reports about the player.</summary>

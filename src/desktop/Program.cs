@@ -64,7 +64,9 @@ public static class Program
             return 1;
 
         using var log = options.Gallery ? null : LogWriter.Open(folder);
-        using var application = (options.Gallery ? GalleryOn(folder, entry) : GameOn(folder)).MakeMain();
+        using var application = (options.Gallery ? GalleryOn(folder, entry) : new(folder, Bootstrap.Begin)).MakeMain();
+        if (options.NetworkLoss is { } time)
+            Task.Delay(time).ContinueWith(static _ => Reachability.IsCutOff = true);
         if (options.Server is { } server)
             Reachability.BackEnd = server;
         else if (!options.Gallery)
@@ -88,13 +90,6 @@ public static class Program
             backend.Result.Start();
         };
     }
-
-    private static Application GameOn(DataFolder folder) => new(folder, application =>
-    {
-        application.Stage.Background = Colors.Paper;
-        application.Stage.Default.Page.Add(new() { Components = [new JEventSystem()] });
-        application.Stage.Default.Add(new() { Components = [new Bootstrap(application)] });
-    });
 
     private static Application GalleryOn(DataFolder folder, GalleryEntry first) => new(folder, application =>
     {

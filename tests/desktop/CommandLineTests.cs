@@ -16,6 +16,8 @@ public class CommandLineTests
         },
         { "--serve --clock 2026-01-05T12:30", new() { Serve = true, Clock = new(2026, 1, 5, 12, 30, 0, TimeSpan.Zero) } },
         { "--clock 2026-07-05T12:30:15-04:00", new() { Clock = new(2026, 7, 5, 16, 30, 15, TimeSpan.Zero) } },
+        { "--fail network", new() { NetworkLoss = TimeSpan.Zero } },
+        { "--fail network:2", new() { NetworkLoss = TimeSpan.FromSeconds(2) } },
         { "--server http://127.0.0.1:8080", new() { Server = new("http://127.0.0.1:8080") } },
         { "--server https://play.example", new() { Server = new("https://play.example") } },
     };

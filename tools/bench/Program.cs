@@ -16,6 +16,8 @@ public static class Program
         WidgetMeasurements.Widgets,
         WindowMeasurements.Window,
         SignInMeasurements.SignIn,
+        GameMeasurements.Start,
+        GameMeasurements.Restart,
         ServicesMeasurements.Services,
     ];
 
@@ -26,6 +28,8 @@ public static class Program
         {
             case [WindowMeasurements.ChildWord, .. var words]:
                 return WindowMeasurements.RunChild(words);
+            case [GameMeasurements.ChildWord, .. var words]:
+                return GameMeasurements.RunChild(words);
             case [SignInMeasurements.ChildWord, .. var words]:
                 return SignInMeasurements.RunChild(words);
         }

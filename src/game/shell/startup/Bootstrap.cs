@@ -1,6 +1,8 @@
 using Engine;
 using Norvo.Authentication;
 using Norvo.Core.Util;
+using Norvo.GameEngine.UI;
+using Norvo.UI;
 using Tqv.Game.Managers;
 using Tqv.UI;
 using Tqv.Utility;
@@ -15,6 +17,14 @@ public sealed class Bootstrap(Application application) : Component
 
     private TqvGame? tqvGame;
     private bool isEnding;
+
+    /// <summary>Fills an empty stage with a new game.</summary>
+    public static void Begin(Application application)
+    {
+        application.Stage.Background = Colors.Paper;
+        application.Stage.Default.Add(new() { Components = [new Bootstrap(application)] });
+        application.Stage.Default.Add(new() { Components = [new JEventSystem()] });
+    }
 
     /// <summary>Ends the game and starts another in the same window with the next tick, however often it is asked to.
     /// </summary>

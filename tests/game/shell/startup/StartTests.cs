@@ -1,11 +1,11 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using System.Threading;
 using Engine;
 using Engine.Tests;
 using LocalBackend;
 using LocalBackend.Requests;
 using Norvo.Core.Net;
-using Norvo.GameEngine.UI;
 using Norvo.UI.Widgets;
 using Tqv.Core;
 using Tqv.GameStates;
@@ -50,12 +50,16 @@ public sealed class StartTests : IDisposable
             game.Until(() => game.Sees("Home is not built yet"));
             Restart();
             var steps = game.Application.Loop.Count;
-            Restart();
+            var old = Restart();
             Restart();
 
             Assert.Equal(steps, game.Application.Loop.Count);
+            GC.Collect();
+            Assert.False(old.IsAlive);
 
-            void Restart()
+            // A frame of its own, or the test itself would keep the old game.
+            [MethodImpl(MethodImplOptions.NoInlining)]
+            WeakReference Restart()
             {
                 var old = GameMvt.Instance;
                 Bootstrap.Reload();
@@ -65,6 +69,7 @@ public sealed class StartTests : IDisposable
                 game.Until(() => game.Sees("Home is not built yet"));
                 Assert.Same(first, GameMvt.Instance);
                 Assert.True(old.Ended.IsCancellationRequested);
+                return new(old);
             }
         });
     }
@@ -123,11 +128,7 @@ public sealed class StartTests : IDisposable
         backend.Start();
         Reachability.BackEnd = backend.Address;
         using var folder = DataFolder.Open(place.File("device"))!;
-        using var application = new Application(folder, static application =>
-        {
-            application.Stage.Default.Page.Add(new() { Components = [new JEventSystem()] });
-            application.Stage.Default.Add(new() { Components = [new Bootstrap(application)] });
-        }).MakeMain();
+        using var application = new Application(folder, Bootstrap.Begin).MakeMain();
         application.Start();
         try
         {

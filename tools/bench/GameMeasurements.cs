@@ -1,0 +1,116 @@
+using System.Diagnostics;
+using Engine;
+using LocalBackend;
+using Norvo.Core;
+using Norvo.Core.Net;
+using Tqv.Core;
+using Tqv.GameStates;
+
+namespace Bench;
+
+/// <summary>How long a player waits for the game: each figure comes from a process that starts it in a window.</summary>
+public static class GameMeasurements
+{
+    /// <summary>Has this program be that process.</summary>
+    public const string ChildWord = "--game";
+
+    private const string RestartWord = "restart";
+    private const int Starts = 5;
+    private const int Restarts = 50;
+
+    public static readonly Measurement Start = new("start", RunStarts);
+    public static readonly Measurement Restart = new("restart", RunRestarts);
+
+    /// <param name="words">The data folder; with the word for it the game restarts many times.</param>
+    public static int RunChild(string[] words)
+    {
+        PlatformHost.Start();
+        var backend = Task.Run(() => new Backend(new(words[0], Content.Folder)));
+        using var folder = DataFolder.Open(words[0])!;
+        using var application = new Application(folder, Bootstrap.Begin).MakeMain();
+        application.Lifecycle.Started += () => Reachability.BackEnd = backend.Result.Address;
+        var isServed = false;
+        application.FrameDrawn = () =>
+        {
+            if (!isServed)
+                backend.Result.Start();
+            isServed = true;
+            if (!IsThere)
+                return;
+            application.FrameDrawn = null;
+            Child.Print(Child.MillisecondsSinceStart);
+            if (words.Contains(RestartWord))
+                application.Loop.Routines.Start(RestartOften(application));
+            else
+                application.Close();
+        };
+        if (application.Run("Velloran") is not { } error)
+            return 0;
+        Console.Error.WriteLine(error);
+        return 1;
+    }
+
+    /// <summary>The player can do something.</summary>
+    private static bool IsThere => GameMvt.InstanceOrNull?.GameStateManager is { } states
+        && (states.Current<GameStateLogin>() || states.Current<GameStateNotBuilt>());
+
+    private static IEnumerable<Figure> RunStarts() => InFolder(static place =>
+    {
+        var first = Enumerable.Range(0, Starts).Select(_ => Child.Start(ChildWord, place)).ToArray();
+        _ = Child.Start(SignInMeasurements.ChildWord, place);
+        var known = Enumerable.Range(0, Starts).Select(_ => Child.Start(ChildWord, place)).ToArray();
+        return first.Concat(known).Any(static each => each.Length < 1)
+            ? []
+            : new Figure[]
+            {
+                new("until a new player sees the login screen", Measure.Median([.. first.Select(each => each[0])]), "ms"),
+                new("until a known player is in the game", Measure.Median([.. known.Select(each => each[0])]), "ms"),
+            };
+    });
+
+    private static IEnumerable<Figure> RunRestarts() => InFolder(static place =>
+    {
+        _ = Child.Start(SignInMeasurements.ChildWord, place);
+        return Child.Start(ChildWord, place, RestartWord) is [_, var time, var early, var late]
+            ? new Figure[]
+            {
+                new("one restart, until the player is in the game", time, "ms"),
+                new("memory after 5 restarts", early, "MB"),
+                new($"memory after {Restarts} restarts", late, "MB"),
+            }
+            : [];
+    });
+
+    private static IEnumerator<Wait?> RestartOften(Application application)
+    {
+        var times = new List<double>();
+        var memory = new List<double>();
+        while (times.Count < Restarts)
+        {
+            var old = GameMvt.Instance;
+            var start = Stopwatch.GetTimestamp();
+            Bootstrap.Reload();
+            yield return Wait.Until(() => GameMvt.InstanceOrNull != old && IsThere);
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            yield return Wait.Seconds(0.1);
+            memory.Add(GC.GetTotalMemory(forceFullCollection: true) / 1e6);
+        }
+        Child.Print(Measure.Median(times));
+        Child.Print(memory[4]);
+        Child.Print(memory[^1]);
+        application.Close();
+    }
+
+    private static T InFolder<T>(Func<string, T> work)
+    {
+        var place = Directory.CreateTempSubdirectory("velloran-bench-").FullName;
+        try
+        {
+            return work(place);
+        }
+        finally
+        {
+            Directory.Delete(place, recursive: true);
+        }
+    }
+}
