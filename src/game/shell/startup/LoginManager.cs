@@ -1,7 +1,7 @@
 using Norvo.Authentication;
 using Norvo.Core.JLogger;
 using Norvo.Core.Util;
-using Norvo.Mvt.Services.Common;
+using Norvo.Metrics.Analytics;
 using Norvo.Mvt.Services.Identity;
 using Tqv.Core;
 using Tqv.GameStates;
@@ -43,8 +43,8 @@ public sealed class LoginManager(TqvGame game)
         game.GameLoadingManager.SetTaskCompleted(GameLoadingStep.AcquiredSession, true);
         game.QomManager.FetchExperiments();
         game.GameEventManager.FireEvent(GameEventManager.SessionAcquiredEvent, true);
-        // later: AnalyticsServiceBase.OnStartInteractive() does this
-        game.JTrackManager.StartInteractive($"{Guid.NewGuid():N}", game.GameLoadingManager);
+        // later: AnalyticsServiceBase.SetGamePhase(InGame) and OnStartInteractive(), which raises this
+        ((AnalyticsHooks)game.AnalyticsHooks).RaiseStartInteractive(null);
     }
 
     /// <summary>The game server takes the session of the player's account.</summary>

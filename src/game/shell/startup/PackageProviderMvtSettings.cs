@@ -4,6 +4,7 @@ using Norvo.Core.Net;
 using Norvo.Core.Platform;
 using Norvo.Core.Tasks;
 using Norvo.Core.Util;
+using Norvo.Metrics.Analytics;
 using Norvo.Mvt.Services.Common;
 using Norvo.Mvt.Services.Eventbus;
 using Norvo.Mvt.Services.Identity;
@@ -35,8 +36,13 @@ public sealed class PackageProviderMvtSettings
             new(4, "MvtDependencyMetricsAnalyticsServicesLog"),
             new(5, "MvtDependencyServicesComplianceEngine"),
             new(6, "MvtDependencyServicesFinder"),
-            // later: MvtDependencyMetricsAnalytics, which brings this one
-            Package<MvtDependencyServicesEventbus>(7),
+            new(7, "MvtDependencyMetricsAnalytics", static builder =>
+            {
+                // later: MvtDependencyMetricsAnalytics brings both, and all else of its kind
+                builder.Register<MvtDependencyServicesEventbus>();
+                builder.SetFactory(static _ => new AnalyticsHooks());
+                builder.SetFactory<AnalyticsHooksBase>(static services => services.Get<AnalyticsHooks>());
+            }),
             new(8, "AnalyticsSettings"),
             new(9, "AnalyticsSettings"),
             Package<MvtDependencyAuthentication>(10),

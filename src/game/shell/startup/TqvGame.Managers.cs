@@ -26,7 +26,7 @@ public partial class TqvGame
             new("GameEventManager", InConstructor),
             new("FriendManager"),
             new("QomManager", static game => game.QomManager = new(game.Qom, game)),
-            new("AnalyticsManager"),
+            new("AnalyticsManager", static game => game.AnalyticsManager = new(game.AnalyticsHooks)),
             new("GameLoadingManager", static game =>
             {
                 game.GameLoadingManager = new(() => game.JTrackManager);
@@ -47,8 +47,14 @@ public partial class TqvGame
                 Deployment.SupportHost, Deployment.WebsiteHost)),
             new("AdManager"),
             new("IAPManager"),
-            new("JTrackManager", static game => game.JTrackManager = new(
-                game.Track, Constants.AppVersion, game.LocalDatabaseManger.SettingDatabase, game.Features)),
+            new("JTrackManager", static game =>
+            {
+                game.JTrackManager = new(
+                    game.Track, Constants.AppVersion, game.LocalDatabaseManger.SettingDatabase, game.Features);
+                // later: AnalyticsServiceBase.SessionId, and RenewSession after a pause
+                game.AnalyticsHooks.StartInteractive += (_, _) =>
+                    game.JTrackManager.StartInteractive($"{Guid.NewGuid():N}", game.GameLoadingManager);
+            }),
             new("DsaManager"),
             new("EmailOptInManager"),
         ]),
@@ -160,6 +166,8 @@ public partial class TqvGame
     public GameEventManager GameEventManager { get; } = new();
 
     public QomManager QomManager { get; private set; } = null!;
+
+    public AnalyticsManager AnalyticsManager { get; private set; } = null!;
 
     public GameLoadingManager GameLoadingManager { get; private set; } = null!;
 

@@ -2,6 +2,7 @@ using Norvo.Authentication;
 using Norvo.Core.Net;
 using Norvo.Core.Platform;
 using Norvo.Core.Util;
+using Norvo.Metrics.Analytics;
 using Norvo.Mvt.Services.Common;
 using Norvo.Mvt.Services.Identity;
 using Norvo.Mvt.Services.LeaderboardV2;
@@ -28,6 +29,8 @@ public partial class TqvGame
     public SingularSsoTokenStoreBase AuthenticationSSOToken => Get<SingularSsoTokenStoreBase>();
 
     public AccountStoreBase AuthenticationAccountStore => Get<AccountStoreBase>();
+
+    public AnalyticsHooksBase AnalyticsHooks => Get<AnalyticsHooksBase>();
 
     public TrackServiceBase Track => Get<TrackServiceBase>();
 
