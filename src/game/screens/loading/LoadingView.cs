@@ -67,15 +67,14 @@ public sealed class LoadingView : DialogViewBase
 
     public override void Open(Action? opened)
     {
-        var wasOpen = IsVisible;
         base.Open(opened);
-        if (!wasOpen)
-            Refresh();
+        if (rotation is null && waiting.Active)
+            rotation = Stage!.Loop.Routines.Start(ChangeText(), this);
     }
 
     public override void Close(Action? closed)
     {
-        rotation?.Stop();
+        StopTexts();
         base.Close(closed);
     }
 
@@ -90,7 +89,7 @@ public sealed class LoadingView : DialogViewBase
         scene.Pose = "mirel/think";
         error.Active = true;
         waiting.Active = false;
-        rotation?.Stop();
+        StopTexts();
     }
 
     internal static void Sample(LoadingView view, Exhibit exhibit)
@@ -106,11 +105,10 @@ public sealed class LoadingView : DialogViewBase
 
     private static string Draw(string[] texts) => texts[Random.Shared.Next(texts.Length)];
 
-    private void Refresh()
+    private void StopTexts()
     {
         rotation?.Stop();
-        if (waiting.Active)
-            rotation = Stage!.Loop.Routines.Start(ChangeText(), this);
+        rotation = null;
     }
 
     /// <summary>Two tips, then two lines that promise the end; the last one stays.</summary>

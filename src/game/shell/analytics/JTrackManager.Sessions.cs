@@ -36,15 +36,6 @@ public sealed partial class JTrackManager
         ("dbc_reward_popup_view", BonusesSeen),
     ];
 
-    /// <summary>The reports wait for these, as long as all goes well.</summary>
-    private static readonly GameLoadingStep[] LoadingSteps =
-    [
-        GameLoadingStep.BackendUserLoaded, GameLoadingStep.UserProfileLoaded, GameLoadingStep.UserDataSyncCompleted,
-        GameLoadingStep.InitializedPackages, GameLoadingStep.PuzzleSyncCompleted, GameLoadingStep.CoinBalanceSynced,
-        GameLoadingStep.InitializedGifting, GameLoadingStep.TournamentTierInitialized, GameLoadingStep.StartFetchTier,
-        GameLoadingStep.FriendsListLoaded, GameLoadingStep.TimedRewardBlobDataLoaded,
-    ];
-
     private readonly SessionTime gridTime = new("Session_TimeSpendGameboardGrid");
     private readonly SessionTime listTime = new("Session_TimeSpendGameboardList");
     private readonly SessionTime totalTime = new("Session_TimeSpendTotal");
@@ -106,9 +97,7 @@ public sealed partial class JTrackManager
 
     private async Task ReportEnd(string session, GameLoadingManager loading)
     {
-        foreach (var step in LoadingSteps)
-            if (!await loading.GetTask(step))
-                break;
+        await loading.WaitFor([.. GameLoadingManager.HomeSteps, GameLoadingStep.TimedRewardBlobDataLoaded]);
 
         Report("game_board_time_spent_total", gridTime.Previous + listTime.Previous);
         Report("total_time_spent", totalTime.Previous);

@@ -36,13 +36,13 @@ public static class CrashReporter
     internal static void Report(object error)
     {
         var time = TimeUtils.DateTimeString(TimeUtil.CurrentDateTime().ToLocalTime());
-        KeyValueStore.SetString(LAST_CRASH_TIME, time);
-        KeyValueStore.Preferences.Save();
         using (var file = OwnerOnly.OpenFile(Path.Combine(folder!.Path, "crash.txt"), FileMode.Create))
         using (var report = new StreamWriter(file))
             report.WriteLine(
                 $"{time}\nplayer {player}\nversion {Constants.AppVersion}\nin the background: "
                 + $"{TqvGame.IsBackgrounded}\n{error}");
+        KeyValueStore.SetString(LAST_CRASH_TIME, time);
+        KeyValueStore.Preferences.Save();
         GameMvt.InstanceOrNull?.JTrackManager.TrackCrash((error as Exception)?.Message ?? "");
     }
 }

@@ -11,6 +11,15 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
     private readonly Dictionary<GameLoadingStep, TaskData> loadingTasks =
         Enum.GetValues<GameLoadingStep>().ToDictionary(step => step, _ => new TaskData());
 
+    /// <summary>What home shows, in the order in which reports wait for it.</summary>
+    public static readonly IReadOnlyList<GameLoadingStep> HomeSteps =
+    [
+        GameLoadingStep.BackendUserLoaded, GameLoadingStep.UserProfileLoaded, GameLoadingStep.UserDataSyncCompleted,
+        GameLoadingStep.InitializedPackages, GameLoadingStep.PuzzleSyncCompleted, GameLoadingStep.CoinBalanceSynced,
+        GameLoadingStep.InitializedGifting, GameLoadingStep.TournamentTierInitialized, GameLoadingStep.StartFetchTier,
+        GameLoadingStep.FriendsListLoaded,
+    ];
+
     /// <summary>Whose work the steps are that somebody does. The others are skipped: nobody has to wait for them.
     /// </summary>
     private static readonly Dictionary<GameLoadingStep, string> Owners = new()
@@ -26,15 +35,22 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
     /// <summary>Ends the steps of those who don't exist yet.</summary>
     public void SkipStepsWithoutOwner()
     {
-        foreach (var step in loadingTasks.Keys.Where(static step => !Owners.ContainsKey(step)))
-        {
+        var skipped = loadingTasks.Keys.Where(static step => !Owners.ContainsKey(step)).ToArray();
+        foreach (var step in skipped)
             loadingTasks[step].Completion.TrySetResult(step != GameLoadingStep.DLBBlobLoaded);
-            EngineConsole.Log($"Loading step {step}: skipped");
-        }
+        EngineConsole.Log($"Loading steps skipped: {string.Join(", ", skipped)}");
     }
 
     /// <summary>The same task on every call, whether the step was started, has ended or neither.</summary>
     public Task<bool> GetTask(GameLoadingStep step) => loadingTasks[step].Completion.Task;
+
+    /// <summary>Waits for one after the other, but for none after the first that failed.</summary>
+    public async Task WaitFor(IEnumerable<GameLoadingStep> steps)
+    {
+        foreach (var step in steps)
+            if (!await GetTask(step))
+                return;
+    }
 
     /// <summary>The first completion decides; later ones are only tracked.</summary>
     public void SetTaskCompleted(GameLoadingStep step, bool success)

@@ -99,6 +99,15 @@ public sealed partial class TqvGame : IDisposable
         CoroutineManager.StartCoroutine(CountSeconds());
     }
 
+    /// <summary>Reports how long the player waited, once home has all that it shows.</summary>
+    public async Task TrackLoadTime()
+    {
+        await GameLoadingManager.WaitFor(GameLoadingManager.HomeSteps);
+        Ended.ThrowIfCancellationRequested();
+        var seconds = (TimeUtil.CurrentDateTime() - loadStart).Duration().TotalSeconds;
+        JTrackManager.TrackPerformance(loadCounterName, "call_finish", null, (long)seconds);
+    }
+
     /// <summary>Ends whatever is under way, and keeps what is to be kept.</summary>
     public void Dispose()
     {
