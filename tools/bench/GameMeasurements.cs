@@ -4,7 +4,7 @@ using LocalBackend;
 using Norvo.Core;
 using Norvo.Core.Net;
 using Tqv.Core;
-using Tqv.GameStates;
+using Tqv.UI.Views;
 
 namespace Bench;
 
@@ -35,7 +35,7 @@ public static class GameMeasurements
             if (!isServed)
                 backend.Result.Start();
             isServed = true;
-            if (!IsThere)
+            if (!IsThere(application))
                 return;
             application.FrameDrawn = null;
             Child.Print(Child.MillisecondsSinceStart);
@@ -50,9 +50,10 @@ public static class GameMeasurements
         return 1;
     }
 
-    /// <summary>The player can do something.</summary>
-    private static bool IsThere => GameMvt.InstanceOrNull?.GameStateManager is { } states
-        && (states.Current<GameStateLogin>() || states.Current<GameStateNotBuilt>());
+    /// <summary>The player sees where he can do something.</summary>
+    private static bool IsThere(Application application) =>
+        application.Stage.Default.Children.SelectMany(static layer => layer.Children)
+            .Any(static view => view is LoginView or NotBuiltView && view.IsVisible);
 
     private static IEnumerable<Figure> RunStarts() => InFolder(static place =>
     {
@@ -90,7 +91,7 @@ public static class GameMeasurements
             var old = GameMvt.Instance;
             var start = Stopwatch.GetTimestamp();
             Bootstrap.Reload();
-            yield return Wait.Until(() => GameMvt.InstanceOrNull != old && IsThere);
+            yield return Wait.Until(() => GameMvt.InstanceOrNull != old && IsThere(application));
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             yield return Wait.Seconds(0.1);
             memory.Add(GC.GetTotalMemory(forceFullCollection: true) / 1e6);

@@ -45,7 +45,21 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
 
     private void HandleLoadingEvent(LoadingEvent outcome) => game.Forget(CompletePostLogin(outcome));
 
+    /// <summary>Whatever goes wrong on the way, the player gets a button and no endless spinner.</summary>
     private async Task CompletePostLogin(LoadingEvent outcome)
+    {
+        try
+        {
+            await Answer(outcome);
+        }
+        catch (Exception exception) when (!game.Ended.IsCancellationRequested)
+        {
+            Log<LoadingController>.Error(exception, "The way home broke off");
+            view.SetErrorMessage(ErrorUnexpected);
+        }
+    }
+
+    private async Task Answer(LoadingEvent outcome)
     {
         switch (outcome)
         {

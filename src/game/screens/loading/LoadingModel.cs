@@ -11,6 +11,7 @@ namespace Tqv.UI.Models;
 /// <summary>Waits for the sign-in and the player's session, and tells once how that ended.</summary>
 public sealed class LoadingModel : ModelBase
 {
+    private readonly TqvGame game = GameMvt.Instance;
     private readonly AuthenticationMethod authenticationMethod;
 
     public LoadingModel(AuthenticationMethod authenticationMethod, bool isAutoLogin, Task<LoginResult> loginTask)
@@ -18,8 +19,8 @@ public sealed class LoadingModel : ModelBase
         this.authenticationMethod = authenticationMethod;
         IsAutoLogin = isAutoLogin;
         LoginTask = loginTask;
-        Game.GameLoadingManager.StartTask(GameLoadingStep.AcquiredSession);
-        Game.Forget(Watch());
+        game.GameLoadingManager.StartTask(GameLoadingStep.AcquiredSession);
+        game.Forget(Watch());
     }
 
     public event Action<LoadingEvent>? LoadingEvent;
@@ -30,8 +31,6 @@ public sealed class LoadingModel : ModelBase
     public bool IsAutoLogin { get; }
 
     public Task<LoginResult> LoginTask { get; }
-
-    private static TqvGame Game => GameMvt.Instance;
 
     /// <summary>Empty for a way to sign in that analytics have no name for.</summary>
     private string TrackingName => authenticationMethod switch
@@ -57,9 +56,9 @@ public sealed class LoadingModel : ModelBase
         LoginResult login;
         try
         {
-            login = await Game.Await(LoginTask);
+            login = await game.Await(LoginTask);
         }
-        catch (Exception exception) when (!Game.Ended.IsCancellationRequested)
+        catch (Exception exception) when (!game.Ended.IsCancellationRequested)
         {
             Log<LoadingModel>.Error(exception, "The sign-in broke off");
             return new LoadingEventFailed();
@@ -75,9 +74,9 @@ public sealed class LoadingModel : ModelBase
                 _ => new LoadingEventFailed(),
             };
         }
-        await Game.Await(Game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredSession));
+        await game.Await(game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredSession));
         // later: ComplianceState.Get, as soon as the player is signed in
-        return Game.Features.ComplianceState() is { } state
+        return game.Features.ComplianceState() is { } state
             ? new LoadingEventComplianceBlocked(state)
             : new LoadingEventSuccessful(login.SuccessValue);
     }
@@ -86,10 +85,10 @@ public sealed class LoadingModel : ModelBase
     {
         var outcome = error == IdentityError.Canceled ? "canceled" : "fail";
         if (authenticationMethod == AuthenticationMethod.NorvoSso)
-            Game.JTrackManager.TrackUIView("initial_landing_screen_reg", "RIU", $"{error}");
+            game.JTrackManager.TrackUIView("initial_landing_screen_reg", "RIU", $"{error}");
         if (authenticationMethod == AuthenticationMethod.Facebook)
-            Game.JTrackManager.TrackGameAction("fb_auth", outcome, "loginPage", null, null, 1);
-        Game.JTrackManager.TrackGameAction("wux_auth", "account_create", TrackingName, outcome, null, 1);
+            game.JTrackManager.TrackGameAction("fb_auth", outcome, "loginPage", null, null, 1);
+        game.JTrackManager.TrackGameAction("wux_auth", "account_create", TrackingName, outcome, null, 1);
     }
 
     private void TrackLoginSuccess()
@@ -98,9 +97,9 @@ public sealed class LoadingModel : ModelBase
             return;
         if (authenticationMethod == AuthenticationMethod.Facebook)
         {
-            Game.JTrackManager.TrackGameAction("fb_auth", "success", "loginPage", null, null, 1);
-            Game.JTrackManager.TrackMilestoneOnce("facebook_auth", "1");
+            game.JTrackManager.TrackGameAction("fb_auth", "success", "loginPage", null, null, 1);
+            game.JTrackManager.TrackMilestoneOnce("facebook_auth", "1");
         }
-        Game.JTrackManager.TrackGameAction("wux_auth", "account_create", TrackingName, "success", null, 1);
+        game.JTrackManager.TrackGameAction("wux_auth", "account_create", TrackingName, "success", null, 1);
     }
 }
