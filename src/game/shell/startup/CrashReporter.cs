@@ -43,6 +43,6 @@ public static class CrashReporter
                 + $"{TqvGame.IsBackgrounded}\n{error}");
         KeyValueStore.SetString(LAST_CRASH_TIME, time);
         KeyValueStore.Preferences.Save();
-        GameMvt.InstanceOrNull?.JTrackManager.TrackCrash((error as Exception)?.Message ?? "");
+        GameMvt.InstanceOrNull?.JTrackManager?.TrackCrash((error as Exception)?.Message ?? "");
     }
 }

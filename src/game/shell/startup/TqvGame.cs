@@ -115,6 +115,7 @@ public sealed partial class TqvGame : IDisposable
             return;
         end.Cancel();
         GameStateManager.Dispose();
+        // later: DebugManager.Dispose()
         if (services is null)
             return;
         ServicesCommon.SessionExpired -= LoginManager.OnSessionExpired;
