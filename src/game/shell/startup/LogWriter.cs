@@ -11,6 +11,7 @@ public sealed class LogWriter : IDisposable
 {
     private readonly Lock writeLock = new();
     private readonly StreamWriter file;
+    private string lastStackTrace = "";
 
     private LogWriter(StreamWriter file)
     {
@@ -49,10 +50,12 @@ public sealed class LogWriter : IDisposable
     {
         var text = string.Create(
             CultureInfo.InvariantCulture, $"[{DateTime.Now:HH:mm:ss}][{entry.Kind}] {entry.Text}");
-        if (entry.StackTrace.Length > 0)
-            text += $"\n{entry.StackTrace}";
         lock (writeLock)
         {
+            // Each line of a long message comes with the same one.
+            if (entry.StackTrace.Length > 0 && entry.StackTrace != lastStackTrace)
+                text += $"\n{entry.StackTrace}";
+            lastStackTrace = entry.StackTrace;
             try
             {
                 file.WriteLine(text);
