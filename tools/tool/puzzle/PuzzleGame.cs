@@ -27,7 +27,8 @@ public sealed class PuzzleGame : IDisposable
     {
         var agent = new DailyPuzzleAgent(new(client, server));
         Database = new(folder, () => agent.LatestDateAvailable);
-        var api = new RNXPuzzleApi(client, server, () => session, () => agent.LatestDateAvailable);
+        var api = new RNXPuzzleApi(
+            client, new(Deployment.AppId, $"{server}pelq/"), () => session, () => agent.LatestDateAvailable);
         var settings = new ServicesSettings.Builder
         {
             NorvoAppId = Deployment.AppId, NorvoServiceUrl = server.AbsoluteUri, AllowCustomServiceUrl = true,

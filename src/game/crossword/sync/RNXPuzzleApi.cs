@@ -9,14 +9,13 @@ using Tqv.Game.Managers.Dto;
 
 namespace Tqv.Game.Managers;
 
-/// <param name="server">The address of the game server.</param>
 /// <param name="session">Null as long as the player has none.</param>
 /// <param name="latestDateAvailable">The real date of today's puzzles.</param>
 public sealed class RNXPuzzleApi(
-    WebClientBase client, Uri server, Func<RNXServiceSession?> session, Func<DateTime> latestDateAvailable)
-    : IRNXPuzzleApi
+    WebClientBase client, RNXServiceSettings settings, Func<RNXServiceSession?> session,
+    Func<DateTime> latestDateAvailable) : IRNXPuzzleApi
 {
-    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(10);
+    private readonly ServicesSettings server = settings.ServicesSettings;
 
     public Task<Result<MultiPuzzleResponse, int>> Get(int page, string? puzzleIdsToExclude) =>
         Post<MultiPuzzleResponse>("fetch", new() { ["page"] = page, ["ids_to_exclude"] = puzzleIdsToExclude });
@@ -54,9 +53,9 @@ public sealed class RNXPuzzleApi(
         if (session() is not { } current)
             return Result<T, int>.Error(0, "The player has no session.");
         using var request = client.CreateRequest(
-            WebMethod.Post, new Uri(server, $"pelq/user_puzzles/{operation}").AbsoluteUri, null)!;
-        request.TimeoutTimeSpan = Timeout;
-        request.Headers["app-id"] = Deployment.AppId;
+            WebMethod.Post, $"{server.NorvoServiceUrl}user_puzzles/{operation}", null)!;
+        request.TimeoutTimeSpan = server.ServiceTimeoutTimeSpan;
+        request.Headers["app-id"] = server.NorvoAppId!;
         request.Headers["Authorization"] = $"token {current.Token}";
         request.Headers["Accept"] = request.Headers["Content-Type"] = "application/json";
         request.Text = body.ToJsonString();

@@ -38,7 +38,8 @@ public sealed class Bootstrap(Application application) : Component
         CrashReporter.Init(application.Folder);
 
         // later: AuthenticationFlowCallbacksTqv, with the screens that ask for e-mail addresses and codes
-        var services = new PackageProviderMvtSettings(new AuthenticationFlowCallbacksNoOp()).mvtInstance;
+        GameMvt.Mvt = new(new(new AuthenticationFlowCallbacksNoOp()));
+        var services = GameMvt.Mvt.mvtInstance;
         KeyValueStore.Preferences = services.Get<PreferencesBase>();
         GameMvt.Instance = tqvGame = new(application.Stage, services, application.Folder);
         tqvGame.ConstructGame();

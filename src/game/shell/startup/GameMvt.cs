@@ -11,10 +11,15 @@ public static class GameMvt
 
     public static TqvGame? InstanceOrNull { get; private set; }
 
+    /// <summary>The services of the running game. They are there before it, and a sample has none.</summary>
+    public static PackageProviderMvtSettings? Mvt { get; set; }
+
     /// <summary>Only if it is still the running one.</summary>
     public static void Remove(TqvGame game)
     {
-        if (InstanceOrNull == game)
-            InstanceOrNull = null;
+        if (InstanceOrNull != game)
+            return;
+        InstanceOrNull = null;
+        Mvt = null;
     }
 }

@@ -10,7 +10,7 @@ namespace Tqv.Game.Managers;
 public static class GameServices
 {
     public static Mvt Build(AuthenticationFlowCallbacksBase callbacks) =>
-        new PackageProviderMvtSettings(callbacks).mvtInstance;
+        new PackageProviderMvtSettings(new(callbacks)).mvtInstance;
 
     /// <summary>Brings back the player who was here last, or else makes a new guest.</summary>
     public static Task<Result<AccountDetails, IdentityErrorInfo>> SignIn(Mvt services)

@@ -25,12 +25,12 @@ public sealed class PackageProviderMvtSettings
     /// <summary>In this order: what comes later takes the place of an earlier service of the same type.</summary>
     private readonly Row[] rows;
 
-    public PackageProviderMvtSettings(AuthenticationFlowCallbacksBase callbacks)
+    public PackageProviderMvtSettings(MvtSettingsHelper settings)
     {
-        var game = new MvtSettings(Deployment.AppId, Constants.AppVersion);
         rows =
         [
-            new(1, "RNXServiceSettings"),
+            new(1, "RNXServiceSettings",
+                static builder => builder.SetFactory(static _ => GameSettings.RnxServiceSettings)),
             Package<Norvo.Core.EngineUtil.MvtDependencyCoreUtilEngine>(2),
             Package<MvtDependencyCoreNetEngine>(3),
             new(4, "MvtDependencyMetricsAnalyticsServicesLog"),
@@ -47,8 +47,8 @@ public sealed class PackageProviderMvtSettings
             new(9, "AnalyticsSettings"),
             Package<MvtDependencyAuthentication>(10),
             new(11, "MvtDependencyMetricsUserAcquisitionAuthenticationEngine"),
-            new(12, "AuthenticationFlowSettings", builder => builder.SetFactory(
-                services => AuthenticationSettings.Create(callbacks, game, services.Get<DeviceInfoBase>()))),
+            new(12, "AuthenticationFlowSettings",
+                builder => builder.SetFactory(_ => settings.AuthenticationFlowSettings)),
             new(13, "MvtDependencyAuthenticationFacebook"),
             new(14, "MvtDependencyAuthenticationFacebookEngine"),
             new(15, "LoginChannelFacebookSettings"),
@@ -111,7 +111,7 @@ public sealed class PackageProviderMvtSettings
             Package<MvtDependencyGameRegistering>(67),
             new(68, "AppsFlyerSettings"),
         ];
-        var builder = new Mvt.Builder(game);
+        var builder = new Mvt.Builder(new(Deployment.AppId, Constants.AppVersion));
         foreach (var row in rows)
             row.Register?.Invoke(builder);
         mvtInstance = builder.Build(validateDependencyUnions: true);

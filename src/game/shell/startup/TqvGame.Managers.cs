@@ -222,7 +222,8 @@ public partial class TqvGame
         var server = Reachability.BackEnd!;
         var database = game.LocalDatabaseManger;
         var daily = new DailyPuzzleAgent(new(client, server));
-        var api = new RNXPuzzleApi(client, server, () => game.RnxSession, () => daily.LatestDateAvailable);
+        var api = new RNXPuzzleApi(
+            client, game.Get<RNXServiceSettings>(), () => game.RnxSession, () => daily.LatestDateAvailable);
         // later: PlayerProgression counts the stars
         var sync = new PuzzleSyncManager(
             api, database, game.GameEventManager, game.GameLoadingManager, static (_, _) => 0,

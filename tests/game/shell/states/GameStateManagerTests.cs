@@ -1,4 +1,6 @@
+using Engine;
 using Norvo.UI.Tests;
+using Norvo.UI.Widgets;
 using Tqv.Core;
 using Tqv.GameStates;
 using static Tqv.Tests.Shell.TestScreens;
@@ -154,16 +156,20 @@ public class GameStateManagerTests
     }
 
     [Fact]
-    public void AButtonWithoutAScreenSaysSoAndNothingElseHappens()
+    public void AButtonWithoutAScreenSaysSoAndThePageBelowStillAnswers()
     {
+        var clicks = 0;
         screens.Open<First>();
         Wait();
+        screens.Views.Single().Add(new ActionButton("Below", () => clicks++) { Margins = default });
         GameStateManager.NotYet("StateShopScreen");
         Wait();
+        screens.Stage.Pointer.Move(new(270, 480));
+        screens.Stage.Pointer.Down(PointerButton.Left);
+        screens.Stage.Pointer.Up(PointerButton.Left);
 
         Assert.True(GameMvt.Instance.ViewManager.IsToastActive());
-        Assert.Equal([nameof(First)], screens.Seen);
-        Assert.False(Stack.IsPopUpActive());
+        Assert.Equal(1, clicks);
     }
 
     [Fact]

@@ -1,15 +1,20 @@
 using Norvo.Authentication;
-using Norvo.Core;
 using Norvo.Core.Platform;
 using Norvo.Core.Util;
+using Tqv.Authentication;
 
-namespace Tqv.Authentication;
+namespace Tqv.Core;
 
-public static class AuthenticationSettings
+/// <summary>The settings that the game hands to its services in place of their own.</summary>
+/// <param name="callbacks">Ask the player what the sign-in has to know.</param>
+public sealed class MvtSettingsHelper(AuthenticationFlowCallbacksBase callbacks)
 {
     /// <summary>How this game signs in, and what the servers learn about it.</summary>
-    public static AuthenticationFlowSettings Create(
-        AuthenticationFlowCallbacksBase callbacks, MvtSettings game, DeviceInfoBase device)
+    public AuthenticationFlowSettings AuthenticationFlowSettings { get; } =
+        BuildAuthentication(callbacks, new DeviceInfoBuilder().Build());
+
+    private static AuthenticationFlowSettings BuildAuthentication(
+        AuthenticationFlowCallbacksBase callbacks, DeviceInfoBase device)
     {
         var style = AuthenticationFlowStyle.Velloran;
         return new AuthenticationFlowSettings.Builder(callbacks)
@@ -17,7 +22,7 @@ public static class AuthenticationSettings
             DisableSso = style.DisableSso,
             CustomAttributes = new Dictionary<string, string>
             {
-                ["request.client.appversion"] = game.AppVersion,
+                ["request.client.appversion"] = Constants.AppVersion,
                 ["request.client.client_id"] = ConvertInvariant.ToString((int)device.ClientId),
                 ["request.client.platform"] = $"{device.Platform}",
                 ["request.client.disableCaptcha"] = $"{style.DisableCaptcha}",
