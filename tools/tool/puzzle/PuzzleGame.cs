@@ -28,7 +28,8 @@ public sealed class PuzzleGame : IDisposable
         var agent = new DailyPuzzleAgent(new(client, server));
         Database = new(folder, () => agent.LatestDateAvailable);
         var api = new RNXPuzzleApi(
-            client, new(Deployment.AppId, $"{server}pelq/"), () => session, () => agent.LatestDateAvailable);
+            client, new(Deployment.AppId, new Uri(server, "pelq/").AbsoluteUri), () => session,
+            () => agent.LatestDateAvailable);
         var settings = new ServicesSettings.Builder
         {
             NorvoAppId = Deployment.AppId, NorvoServiceUrl = server.AbsoluteUri, AllowCustomServiceUrl = true,

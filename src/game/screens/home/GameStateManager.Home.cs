@@ -11,6 +11,7 @@ public partial class GameStateManager
             NotYet("StateForceUpdatePopup");
             return;
         }
+        // later: GameStateHome, which gets aFbLoginReq
         Stack.Add<GameStateNotBuilt, GameModeContextBase>(new() { DeactivatesPreviousGameMode = false });
     }
 }

@@ -110,7 +110,8 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
         // later: EmailOptInManager gets the account's token
         var settings = game.GameLoadingManager.GetTask(GameLoadingStep.FetchOptimizations);
         await game.Await(Task.WhenAny(settings, TaskUtil.Delay(LongestSettingsWait)));
-        // later: GameStateManager.StateDynamicUsePopup() when Features.IsDowntimeNoticeDue
+        // later: GameStateManager.StateDynamicUsePopup() and DynamicUsePopupManager.MarkDowntimePopupSeen() when
+        // Features.IsDowntimeNoticeDue
         if (!await game.Await(game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredRnxSession)))
         {
             view.SetErrorMessage(ErrorRetry);
@@ -118,10 +119,11 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
         }
         view.animateClose = true;
         game.rnxAcquiredLocalTimeStamp = TimeUtils.LocalTimeNow;
+        // later: FacebookWrapperBase tells whether home has to ask for its sign-in
         GameStateManager.StateHomeScreen(false);
         game.RunAfterSignIn();
         KeyValueStore.SetBool(TqvGame.LoggedOutKey, false);
-        game.rnxSessionAcquiredTimeStamp = TimeUtils.UTCNow;
+        game.rnxSessionAcquiredTimeStamp = TimeUtils.UTCNow; // later: BackendSettings.ServerTimestampUtc
         game.Forget(game.TrackLoadTime()); // later: GameStateHome does it
     }
 

@@ -67,7 +67,7 @@ public sealed class LoadingView : DialogViewBase
 
     public override void Open(Action? opened)
     {
-        // later: PrgManager.Enabled shows another logo
+        // later: PrgManager.Enabled shows another logo, which JTrackManager.TrackUIView() tells
         base.Open(opened);
         if (rotation is null && waiting.Active)
             rotation = Stage!.Loop.Routines.Start(ChangeText(), this);

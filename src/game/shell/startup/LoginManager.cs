@@ -53,7 +53,7 @@ public sealed class LoginManager(TqvGame game)
         game.GameLoadingManager.StartTask(GameLoadingStep.AcquiredRnxSession);
         var session = RNXServiceSession.Of(account);
         game.RnxSession = session;
-        // later: ProfileManager.ClearProfileCache() when somebody else plays
+        // later: BackendUser of this session, and ProfileManager.ClearProfileCache() when somebody else plays
         game.LocalDatabaseManger.SetOwner(StringUtil.ToStringInvariant(session.PlayerId));
         game.GameLoadingManager.SetTaskCompleted(GameLoadingStep.AcquiredRnxSession, true);
         game.GameEventManager.FireEvent(GameEventManager.RnxSessionAcquiredEvent, session);

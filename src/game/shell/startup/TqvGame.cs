@@ -28,6 +28,7 @@ public sealed partial class TqvGame : IDisposable
     {
         this.services = services;
         this.folder = folder;
+        // later: UATrackerBase.Disable(), until ComplianceManager allows it
         Ended = end.Token;
         GameStateManager = new(Features);
         AssetManager = new(stage.Loop);

@@ -8,6 +8,7 @@ using LocalBackend.Requests;
 using Norvo.Core.Net;
 using Norvo.UI.Widgets;
 using Tqv.Core;
+using Tqv.Game.Managers;
 using Tqv.GameStates;
 
 namespace Tqv.Tests.Shell;
@@ -36,6 +37,9 @@ public sealed class StartTests : IDisposable
         {
             game.Until(() => game.Sees("Home is not built yet"));
             Assert.Contains(player, game.Texts);
+            var puzzles = GameMvt.Instance.GameLoadingManager.GetTask(GameLoadingStep.PuzzleSyncCompleted);
+            game.Until(() => puzzles.IsCompleted);
+            Assert.True(puzzles.Result);
         });
         Assert.Single(File.ReadLines(place.File("backend/requests.log")), static line => line.Contains("account/create"));
     }
