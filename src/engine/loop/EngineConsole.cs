@@ -17,6 +17,9 @@ public static class EngineConsole
 
     public static void Log(string text) => Write(new(text, "", ConsoleEntryKind.Log));
 
+    /// <summary>For whoever keeps a log: nothing that a player at a terminal wants to read.</summary>
+    public static void Note(string text) => Tell(new(text, "", ConsoleEntryKind.Log));
+
     public static void Warn(string text) => Write(new(text, "", ConsoleEntryKind.Warning));
 
     public static void Error(string text) => Write(new(text, Environment.StackTrace, ConsoleEntryKind.Error));
@@ -28,6 +31,11 @@ public static class EngineConsole
     {
         lock (WriteLock)
             Console.Error.WriteLine(entry.Kind == ConsoleEntryKind.Exception ? entry.StackTrace : entry.Text);
+        Tell(entry);
+    }
+
+    private static void Tell(ConsoleEntry entry)
+    {
         try
         {
             Written?.Invoke(entry);

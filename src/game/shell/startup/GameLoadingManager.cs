@@ -38,7 +38,7 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
         var skipped = loadingTasks.Keys.Where(static step => !Owners.ContainsKey(step)).ToArray();
         foreach (var step in skipped)
             loadingTasks[step].Completion.TrySetResult(step != GameLoadingStep.DLBBlobLoaded);
-        EngineConsole.Log($"Loading steps skipped: {string.Join(", ", skipped)}");
+        EngineConsole.Note($"Loading steps skipped: {string.Join(", ", skipped)}");
     }
 
     /// <summary>The same task on every call, whether the step was started, has ended or neither.</summary>
@@ -65,7 +65,7 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
 
     private void Tell(GameLoadingStep step, string news)
     {
-        EngineConsole.Log($"Loading step {step}: {news}");
+        EngineConsole.Note($"Loading step {step}: {news}");
         track?.Invoke()?.TrackLoadStep(step.ToString(), news);
     }
 

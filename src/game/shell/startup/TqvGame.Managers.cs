@@ -200,7 +200,7 @@ public partial class TqvGame
             var start = Stopwatch.GetTimestamp();
             Run(lines);
             var milliseconds = (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            EngineConsole.Log(
+            EngineConsole.Note(
                 $"{group}: {milliseconds} ms; created {Names(lines, isBuilt: true)}; "
                 + $"not built yet: {Names(lines, isBuilt: false)}");
             JTrackManager.TrackLoadTimePerformance("gameboot", "construct_game", group, milliseconds);
