@@ -14,14 +14,17 @@ public static class MakingMeasurements
 
     private static IEnumerable<Figure> Run()
     {
-        var maker = new PuzzleMaker(new Material(Path.Combine(Folder, "source")));
+        var material = new Material(Path.Combine(Folder, "source"));
+        var maker = new PuzzleMaker(material);
         var shelf = 0.0;
         foreach (var size in PuzzleSize.All)
         {
-            var earlier = PuzzleArchive.ReadAll(Path.Combine(Folder, "KD_DAILY"), size).ToList();
-            var days = earlier.Count;
-            var times = Enumerable.Range(0, 100).Select(_ => SecondsToMakeNext(maker, size, earlier)).ToList();
-            shelf += times.Average() * days;
+            var archived = PuzzleArchive.ReadAll(Path.Combine(Folder, "KD_DAILY"), size).ToArray();
+            var history = new History(material);
+            Array.ForEach(archived, history.Add);
+            var times = Enumerable.Range(1, 100)
+                .Select(days => SecondsToMake(maker, size, archived[^1].Date.AddDays(days), history)).ToList();
+            shelf += times.Average() * archived.Length;
             yield return new($"a {size} puzzle, the middle one of a hundred", Measure.Median(times), "s");
             yield return new($"a {size} puzzle, the worst of a hundred", times.Max(), "s");
         }
@@ -36,11 +39,11 @@ public static class MakingMeasurements
         }), "ms");
     }
 
-    private static double SecondsToMakeNext(PuzzleMaker maker, PuzzleSize size, List<DailyPuzzle> earlier)
+    private static double SecondsToMake(PuzzleMaker maker, PuzzleSize size, DateOnly date, History history)
     {
         var start = Stopwatch.GetTimestamp();
-        if (maker.MakeNext(size, earlier[^1].Date.AddDays(1), earlier) is { } puzzle)
-            earlier.Add(puzzle);
+        if (maker.MakeNext(size, date, history) is { } puzzle)
+            history.Add(puzzle);
         return Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 }

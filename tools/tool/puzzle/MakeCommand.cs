@@ -46,14 +46,17 @@ public static class MakeCommand
         PuzzleSize size, DateOnly first, DateOnly last, bool again, string folder, Progress progress)
     {
         var archived = PuzzleArchive.ReadAll(PuzzleFolder.Daily, size).ToDictionary(puzzle => puzzle.Date);
-        var maker = new PuzzleMaker(new Material(PuzzleFolder.Source));
-        var earlier = archived.Values.Where(puzzle => puzzle.Date < first).ToList();
+        var material = new Material(PuzzleFolder.Source);
+        var maker = new PuzzleMaker(material);
+        var history = new History(material);
+        foreach (var puzzle in archived.Values.Where(puzzle => puzzle.Date < first))
+            history.Add(puzzle);
         for (var day = first; day <= last; day = day.AddDays(1))
         {
             var path = Path.Combine(folder, DailyPuzzle.FileName(size.Stored(day)));
             var known = File.Exists(path) ? DailyPuzzle.FromJson(File.ReadAllBytes(path))
                 : again ? null : archived.GetValueOrDefault(day);
-            var puzzle = known ?? maker.MakeNext(size, day, earlier);
+            var puzzle = known ?? maker.MakeNext(size, day, history);
             progress.Step(known is null, puzzle is null);
             if (puzzle is null)
                 continue;
@@ -62,7 +65,7 @@ public static class MakeCommand
                 File.WriteAllBytes(path + ".new", puzzle.ToJson());
                 File.Move(path + ".new", path, true);
             }
-            earlier.Add(puzzle);
+            history.Add(puzzle);
         }
     }
 

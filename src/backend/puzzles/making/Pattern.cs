@@ -13,6 +13,7 @@ public sealed class Pattern
     {
         Width = width;
         isWhite = [.. cells.Select(cell => cell != Black)];
+        Key = string.Concat(isWhite.Select(white => white ? '-' : Black));
 
         var across = new List<Slot>();
         var down = new List<Slot>();
@@ -48,10 +49,12 @@ public sealed class Pattern
     {
         get
         {
+            var first = Array.IndexOf(isWhite, true);
+            if (first < 0)
+                return false;
             var seen = new bool[Squares];
-            var open = new Stack<int>();
-            open.Push(Array.IndexOf(isWhite, true));
-            seen[open.Peek()] = true;
+            seen[first] = true;
+            var open = new Stack<int>([first]);
             while (open.TryPop(out var square))
             {
                 foreach (var step in (ReadOnlySpan<int>)[1, -1, Width, -Width])
@@ -69,7 +72,7 @@ public sealed class Pattern
     public bool IsWhiteAt(int square) => isWhite[square];
 
     /// <summary>The black squares as text: two grids with the same key look the same before they are filled.</summary>
-    public string Key => string.Concat(isWhite.Select(white => white ? '-' : Black));
+    public string Key { get; }
 
     /// <summary>The slot that lies in this one's place after half a turn.</summary>
     public int Opposite(int slot)

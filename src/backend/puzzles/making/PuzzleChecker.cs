@@ -43,26 +43,19 @@ public sealed class PuzzleChecker(Material material)
             yield return fault;
     }
 
-    /// <summary>What comes again too soon.</summary>
     private IEnumerable<(DateOnly Date, string Fault)> CheckRests(IEnumerable<DailyPuzzle> puzzles)
     {
-        var lastUses = new Dictionary<string, int>();
-        var number = 0;
+        var history = new History(material);
         foreach (var puzzle in puzzles)
         {
-            number++;
-            foreach (var (what, rest) in puzzle.Entries()
-                .SelectMany(entry => new[]
-                {
-                    ($"The clue \"{entry.Clue}\" for {entry.Answer}", Rota.ClueRest),
-                    (entry.Answer, material.Answers.Find(entry.Answer) is { IsLong: true } ? Rota.LongAnswerRest : 0),
-                })
-                .Append(($"The pattern {new Pattern(puzzle.Width, puzzle.Cells).Key}", Rota.PatternRest)))
+            if (!history.HasRested(new Pattern(puzzle.Width, puzzle.Cells), puzzle.Date))
+                yield return (puzzle.Date, "Its pattern comes again too soon.");
+            foreach (var (slot, text, clue) in puzzle.Entries())
             {
-                if (lastUses.TryGetValue(what, out var lastUse) && number - lastUse <= rest)
-                    yield return (puzzle.Date, $"{what} stood {number - lastUse} puzzles before.");
-                lastUses[what] = number;
+                if (material.Answers.Find(text) is { } answer && !history.HasRested(answer, clue, puzzle.Date))
+                    yield return (puzzle.Date, $"{slot}: {answer} with \"{clue}\" comes again too soon.");
             }
+            history.Add(puzzle);
         }
     }
 
@@ -75,7 +68,7 @@ public sealed class PuzzleChecker(Material material)
         if (pattern.Slots.FirstOrDefault(slot => slot.Length < 3) is { } tooShort)
             yield return $"{tooShort} has only {tooShort.Length} letters.";
         var words = pattern.Slots.SelectMany(slot => slot.Squares).CountBy(square => square).ToDictionary();
-        if (Enumerable.Range(0, pattern.Squares).Any(square => pattern.IsWhiteAt(square) && words[square] < 2))
+        if (Enumerable.Range(0, pattern.Squares).Any(square => pattern.IsWhiteAt(square) && words.GetValueOrDefault(square) < 2))
             yield return "A square is not in an Across and a Down word.";
     }
 

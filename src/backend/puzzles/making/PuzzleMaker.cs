@@ -6,16 +6,16 @@ public sealed class PuzzleMaker(Material material)
 {
     internal const int ShortestThemeAnswer = 7;
 
-    /// <summary>Grids are filled in groups, and the best of the first group in which one succeeds is taken.</summary>
-    private const int GroupSize = 16, Groups = 100;
+    /// <summary>Grids are filled in groups, and the best of the first group in which one succeeds is taken. Somebody
+    /// waits for the puzzles of a run, so they begin with a small one.</summary>
+    private const int GroupSize = 32, FirstGroupInRun = 8, MostTries = 4000;
 
     /// <summary>Placed words after which a filling is given up: it succeeds soon or hardly ever.</summary>
     private const int Steps = 250;
 
-    /// <param name="earlier">All puzzles of this size before that day.</param>
+    /// <param name="history">Of all puzzles of this size before that day.</param>
     /// <returns>None if no grid could be filled.</returns>
-    public DailyPuzzle? MakeNext(PuzzleSize size, DateOnly date, IReadOnlyList<DailyPuzzle> earlier) =>
-        Make(size, date, earlier, null);
+    public DailyPuzzle? MakeNext(PuzzleSize size, DateOnly date, History history) => Make(size, date, history, null);
 
     /// <summary>Makes the puzzles of a run up to its day <paramref name="last"/>, as far as they are not known.
     /// </summary>
@@ -26,33 +26,36 @@ public sealed class PuzzleMaker(Material material)
     {
         var run = Rota.RunOf(last);
         var first = Rota.FirstDay(run) > size.FirstDate ? Rota.FirstDay(run) : size.FirstDate;
-        var earlier = Enumerable.Range(1, Rota.LongAnswerRest).Select(days => archived(first.AddDays(-days)))
-            .OfType<DailyPuzzle>().ToList();
+        var history = new History(material);
+        for (var date = first.AddDays(-Rota.LongAnswerRest); date < first; date = date.AddDays(1))
+        {
+            if (archived(date) is { } puzzle)
+                history.Add(puzzle);
+        }
         for (var date = first; date <= last; date = date.AddDays(1))
         {
             var stored = known(date);
-            if ((stored ?? Make(size, date, earlier, run)) is not { } puzzle)
+            if ((stored ?? Make(size, date, history, run)) is not { } puzzle)
                 continue;
-            earlier.Add(puzzle);
+            history.Add(puzzle);
             if (stored is null)
                 yield return puzzle;
         }
     }
 
-    private DailyPuzzle? Make(PuzzleSize size, DateOnly date, IReadOnlyList<DailyPuzzle> earlier, int? run)
+    private DailyPuzzle? Make(PuzzleSize size, DateOnly date, History history, int? run)
     {
         var plan = DayPlan.For(date);
-        var stock = new Stock(material, date, earlier, run);
-        var values = Values(size, plan, date, stock);
-        var usedGrids = earlier.Select(puzzle => puzzle.Cells).ToHashSet();
-        var usedPatterns = earlier.Where(puzzle => date.DayNumber - puzzle.Date.DayNumber <= Rota.PatternRest)
-            .Select(puzzle => new Pattern(puzzle.Width, puzzle.Cells).Key).ToHashSet();
+        var stock = new Stock(material, history, date, run);
+        var values = Values(size, plan, date, stock, history);
         var patterns = material.Patterns(size)
             .Where((_, index) => run is null || Rota.HasTurn(index, run.Value)).ToArray();
 
-        for (var group = 0; group < Groups; group++)
+        for (var tries = 0; tries < MostTries;)
         {
-            var best = Enumerable.Range(group * GroupSize, GroupSize).AsParallel().AsOrdered().Select(Try).AsSequential()
+            var group = Enumerable.Range(tries, run is not null && tries == 0 ? FirstGroupInRun : GroupSize);
+            tries += group.Count();
+            var best = group.AsParallel().AsOrdered().Select(Try).AsSequential()
                 .Where(each => each.Puzzle is not null).OrderByDescending(each => each.Worth).FirstOrDefault().Puzzle;
             if (best is not null)
                 return best;
@@ -68,7 +71,7 @@ public sealed class PuzzleMaker(Material material)
             if (dice.Next(2) == 0)
                 pattern = pattern.Transposed();
             var themeSlots = ThemeSlots(pattern, size, dice);
-            if (usedPatterns.Contains(pattern.Key) || (size == PuzzleSize.Regular && themeSlots.Length < 2))
+            if (!history.HasRested(pattern, date) || (size == PuzzleSize.Regular && themeSlots.Length < 2))
                 return default;
 
             var chance = size == PuzzleSize.Mini ? 400 : 120;
@@ -77,7 +80,7 @@ public sealed class PuzzleMaker(Material material)
                 || ClueChooser.Choose(answers, stock, material.Families, plan.Difficulty) is not { } clues)
                 return default;
             var puzzle = Finished(date, plan, pattern, answers, clues);
-            if (usedGrids.Contains(puzzle.Cells))
+            if (history.HasGrid(puzzle.Cells))
                 return default;
             var worth = answers.Sum(answer => values[answer.Number]) / answers.Length;
             return (puzzle, worth);
@@ -98,7 +101,7 @@ public sealed class PuzzleMaker(Material material)
 
     /// <summary>The worth of each answer on a day, by its number. Luck gives each day favourites of its own, or all
     /// days would have the same.</summary>
-    private int[] Values(PuzzleSize size, DayPlan plan, DateOnly date, Stock stock)
+    private int[] Values(PuzzleSize size, DayPlan plan, DateOnly date, Stock stock, History history)
     {
         var dice = new Dice(Dice.NumberOf($"{size} {date.DayNumber}"));
         return [.. material.Answers.All.Select(answer =>
@@ -118,8 +121,8 @@ public sealed class PuzzleMaker(Material material)
                 value += 130;
             if (answer.IsLong && material.Families.IsPhrase(answer))
                 value += plan.Liveliness;
-            if (stock.LastUse(answer) is { } lastUse)
-                value -= 400 / (date.DayNumber - lastUse.DayNumber);
+            value -= 400 / history.DaysSince(answer, date);
+            value -= history.Share(answer) * (answer.IsLong ? 20 : 1) * 2 / 5;
             return value + luck;
         })];
     }

@@ -3,22 +3,21 @@ namespace LocalBackend.Puzzles.Making;
 /// <summary>
 /// How long things rest before they come again in puzzles of one size.
 /// The archives are made day after day, so each puzzle knows those before it. A day far beyond them can't wait for
-/// years of others: there three weeks are a run that knows only itself, and in each run only a share of the clues,
+/// years of others: there forty days are a run that knows only itself, and in each run only a share of the clues,
 /// long answers and patterns has its turn. Whatever comes again has then rested long enough too.
 /// </summary>
 public static class Rota
 {
     public const int ClueRest = 40, LongAnswerRest = 60, PatternRest = 20;
 
-    private const int DaysInRun = 21;
+    private const int DaysInRun = 40;
 
     /// <summary>Runs from one turn to the next: so many that the last day of one and the first of the other lie far
     /// enough apart.</summary>
-    private const int ClueCycle = 3, LongAnswerCycle = 4, PatternCycle = 2;
+    private const int ClueCycle = 2, LongAnswerCycle = 3, PatternCycle = 2;
 
     public static int RunOf(DateOnly date) => date.DayNumber / DaysInRun;
 
-    /// <summary>The first day of a run, a Monday.</summary>
     public static DateOnly FirstDay(int run) => DateOnly.FromDayNumber(run * DaysInRun);
 
     internal static bool HasTurn(Answer answer, int clue, int run)

@@ -5,40 +5,20 @@ internal sealed class Stock
 {
     private readonly Material material;
     private readonly int[][] clues;
-    private readonly DateOnly?[] lastUses;
     private readonly Answer[]?[] rivals;
 
-    /// <param name="earlier">Puzzles of the same size.</param>
-    /// <param name="run">Given when there may be others that it doesn't know: see <see cref="Rota"/>.</param>
-    public Stock(Material material, DateOnly date, IEnumerable<DailyPuzzle> earlier, int? run)
+    /// <param name="run">Given when there may be puzzles that the history doesn't know: see <see cref="Rota"/>.</param>
+    public Stock(Material material, History history, DateOnly date, int? run)
     {
         this.material = material;
-        lastUses = new DateOnly?[material.Answers.All.Count];
         rivals = new Answer[]?[material.Answers.All.Count];
         clues = [.. material.Answers.All.Select(answer => Enumerable.Range(0, answer.Clues.Length)
-            .Where(clue => run is null || Rota.HasTurn(answer, clue, run.Value)).ToArray())];
-        foreach (var puzzle in earlier)
-        {
-            var days = date.DayNumber - puzzle.Date.DayNumber;
-            if (days > Rota.LongAnswerRest)
-                continue;
-            foreach (var (_, text, clue) in puzzle.Entries())
-            {
-                if (material.Answers.Find(text) is not { } answer)
-                    continue;
-                if (days <= (answer.IsLong ? Rota.LongAnswerRest : Rota.ClueRest))
-                    clues[answer.Number] = answer.IsLong
-                        ? [] : [.. clues[answer.Number].Where(index => answer.Clues[index] != clue)];
-                if (lastUses[answer.Number] is not { } lastUse || lastUse < puzzle.Date)
-                    lastUses[answer.Number] = puzzle.Date;
-            }
-        }
+            .Where(clue => (run is null || Rota.HasTurn(answer, clue, run.Value))
+                && history.HasRested(answer, answer.Clues[clue], date)).ToArray())];
     }
 
     /// <summary>Places in the answer's own list of clues.</summary>
     public int[] Clues(Answer answer) => clues[answer.Number];
-
-    public DateOnly? LastUse(Answer answer) => lastUses[answer.Number];
 
     /// <summary>Answers that cannot stand in one grid with this one: its relatives, itself among them, and those that
     /// every clue of one of the two would give away.</summary>

@@ -49,12 +49,12 @@ public class PuzzleCheckerTests
     }
 
     [Fact]
-    public void The_same_puzzle_a_day_later_is_found()
+    public void The_same_puzzle_a_week_later_is_found()
     {
         var faults = Checker.Check(PuzzleSize.Regular, [Good, Good with { Date = Good.Date.AddDays(7) }]).ToArray();
 
-        Assert.Contains(faults, fault => fault.Fault.StartsWith("The pattern"));
-        Assert.Contains(faults, fault => fault.Fault.StartsWith("The clue"));
+        Assert.Contains((Good.Date.AddDays(7), "Its pattern comes again too soon."), faults);
+        Assert.Equal(Good.Entries().Count() + 1, faults.Length);
     }
 
     private static string[] Faults(DailyPuzzle puzzle) => [.. Checker.Check(PuzzleSize.Regular, puzzle)];
