@@ -1,12 +1,6 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
-using System.Threading;
-using Engine;
 using Engine.Tests;
-using LocalBackend;
-using LocalBackend.Requests;
 using Norvo.Core.Net;
-using Norvo.UI.Widgets;
 using Tqv.Core;
 using Tqv.Game.Managers;
 using Tqv.GameStates;
@@ -126,51 +120,5 @@ public sealed class StartTests : IDisposable
         }
     }
 
-    private void Play(string faults, Action<Running> work)
-    {
-        using var backend = new Backend(new(place.Path, AppContext.BaseDirectory) { Faults = FaultRules.Parse(faults) });
-        backend.Start();
-        Reachability.BackEnd = backend.Address;
-        using var folder = DataFolder.Open(place.File("device"))!;
-        using var application = new Application(folder, Bootstrap.Begin).MakeMain();
-        application.Start();
-        try
-        {
-            work(new(application));
-        }
-        finally
-        {
-            application.Lifecycle.End();
-            application.Stage.Clear();
-            Reachability.BackEnd = null;
-        }
-    }
-
-    private sealed record Running(Application Application)
-    {
-        /// <summary>All that can be read.</summary>
-        public IEnumerable<string> Texts => Visible<Text>().Select(static text => text.Content);
-
-        public bool Sees(string text) => Texts.Contains(text);
-
-        public void Press(string caption) => Visible<ActionButton>().Single(button => button.Caption == caption)
-            .Button.OnPointerUpEvent.Invoke();
-
-        public void Until(Func<bool> condition)
-        {
-            var start = Stopwatch.GetTimestamp();
-            while (!condition())
-            {
-                Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 30, string.Join(" | ", Texts));
-                Application.Loop.Tick(Loop.SecondsPerTick);
-                Thread.Sleep(1);
-            }
-        }
-
-        private IEnumerable<T> Visible<T>() where T : Node =>
-            new Node[] { Application.Stage.Default, Application.Stage.Overlay }.SelectMany(Below).OfType<T>()
-                .Where(static node => node.IsVisible);
-
-        private static IEnumerable<Node> Below(Node node) => node.Children.SelectMany(Below).Prepend(node);
-    }
+    private void Play(string faults, Action<RunningGame> work) => RunningGame.Play(place, work, faults);
 }
