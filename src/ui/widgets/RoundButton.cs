@@ -45,5 +45,15 @@ public sealed class RoundButton : Node
         }
     }
 
+    /// <summary>Another ground, without a shadow: with the colour beneath it only the icon is seen.</summary>
+    public SKColor Color
+    {
+        set
+        {
+            ground.color = value;
+            ground.Shadow = null;
+        }
+    }
+
     public SKColor IconColor { set => icon.Tint = value; }
 }

@@ -96,7 +96,7 @@ public partial class TqvGame
             new("PuzzlePrePlayPromptManager", static game => game.PuzzlePrePlayPromptManager = new(
                 game.QomManager, game.GameEventManager)),
             new("PushNotificationPromptManager"),
-            new("TutorialManager"),
+            new("TutorialManager", static game => game.TutorialManager = new(game)),
             new("MidiHelper"),
         ]),
         ("dailybonus_poweup",
@@ -120,7 +120,7 @@ public partial class TqvGame
             new("FillerEventManager"),
             new("DynamicUsePopupManager"),
             new("QuestsManager"),
-            new("FtueManager"),
+            new("FtueManager", static game => game.FtueManager = new(game)),
             new("AnniversaryPopupManager"),
             new("PrgManager"),
             new("GooglePlayGames"),
@@ -188,6 +188,10 @@ public partial class TqvGame
     public PuzzleManager PuzzleManager { get; private set; } = null!;
 
     public PuzzlePrePlayPromptManager PuzzlePrePlayPromptManager { get; private set; } = null!;
+
+    public TutorialManager TutorialManager { get; private set; } = null!;
+
+    public FtueManager FtueManager { get; private set; } = null!;
 
     public CoroutineManager CoroutineManager { get; }
 
