@@ -37,8 +37,8 @@ public sealed class PuzzleGame : IDisposable
         services = new(client, settings, new DeviceInfoDefault());
         var times = new SolveTimes(new LeaderboardV2ServiceJson(services, settings), Database);
         Puzzles = new(
-            agent, new(Database), new(api, Database, events, loading, (_, _) => 0, times), Database,
-            () => session?.PlayerId ?? 0);
+            agent, new(Database), new(api, Database, events, loading, PlayerStatsManager.GetStarCount, times),
+            Database, () => session?.PlayerId ?? 0);
     }
 
     public LocalDatabaseManger Database { get; }

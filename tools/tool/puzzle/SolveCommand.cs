@@ -7,12 +7,13 @@ namespace Tools.Puzzles;
 public static class SolveCommand
 {
     public static readonly ToolCommand Command = new(
-        "solve", "DATE [--size S] [--until PERCENT]", "solves puzzles, or begins to",
+        "solve", "DATE [--size S] [--until PERCENT] [--time SECONDS]", "solves puzzles, or begins to",
         words => LocalGame.Run(words, Run));
 
     private static async Task<int> Run(PuzzleGame game, string[] words)
     {
         var percent = ConvertInvariant.ToInt32(ToolOptions.Take(ref words, "--until") ?? "100");
+        var time = ToolOptions.Take(ref words, "--time");
         var sync = game.Puzzles.PuzzleSyncManager;
         foreach (var date in DailyWords.ParsePuzzles(words, game.Puzzles.DailyPuzzleAgent.LatestDateAvailable))
         {
@@ -20,6 +21,8 @@ public static class SolveCommand
             if (solver.Completed)
                 throw new FormatException($"The puzzle of {date} is solved already.");
             Type(solver, percent);
+            if (time is not null)
+                solver.TimerElapsed = ConvertInvariant.ToInt32(time);
             if (solver.Completed)
                 await sync.OnPuzzleCompleted(solver);
             else

@@ -44,14 +44,16 @@ public sealed class LocalDatabaseManger : IDisposable
         SettingDatabase.SaveSetting(OwnerKey, playerId);
     });
 
-    /// <summary>Forgets all puzzles and trophies. Other settings stay, and what the server has yet to hear.</summary>
+    /// <summary>Forgets all puzzles, and the trophies, counts and level that came of them. Other settings stay, and
+    /// what the server has yet to hear.</summary>
     public void Reset() => TqvDatabase.Transact(() =>
     {
         TqvDatabase.Write($"DELETE FROM puzzle");
         TqvDatabase.Write($"DELETE FROM puzzle_clue");
         TqvDatabase.Write($"DELETE FROM puzzle_group");
         TqvDatabase.Write($"DELETE FROM puzzle_group_member");
-        TqvDatabase.Write($"DELETE FROM settings WHERE setting_key LIKE 'Trophy%'");
+        TqvDatabase.Write($"DELETE FROM settings WHERE setting_key LIKE 'Trophy%' OR setting_key LIKE 'PuzzlesSolved%'");
+        PlayerProgression.Reset();
     });
 
     public void Dispose() => TqvDatabase.Dispose();

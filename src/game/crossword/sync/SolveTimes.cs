@@ -31,8 +31,8 @@ public sealed class SolveTimes(LeaderboardServiceBase leaderboards, LocalDatabas
     /// <param name="times">Of one puzzle; the last one counts.</param>
     private async Task Post(string puzzleId, IEnumerable<UnpostedChange> times)
     {
-        // later: the streak, the best time and the badge, from their owners.
-        var extra = GameServerJson.Write(new LeaderBoardExtraPayload());
+        // later: the streak and the badge, from their owners.
+        var extra = GameServerJson.Write(new LeaderBoardExtraPayload { BestTime = GetBestTime(puzzleId) ?? 0 });
         var seconds = ConvertInvariant.ToInt32(times.Last().Body);
         var result = await leaderboards.SetScore(new(BoardOfDate + puzzleId), seconds, Tier, extra, targetPid: null);
         if (!result.IsSuccessful)
@@ -44,4 +44,8 @@ public sealed class SolveTimes(LeaderboardServiceBase leaderboards, LocalDatabas
         foreach (var time in times)
             database.UnpostedDatabase.Remove(time.Id);
     }
+
+    private int? GetBestTime(string puzzleId) => PuzzleId.ToStoredDate(puzzleId) is { } date
+        ? PlayerStatsManager.GetBestSolveTime(date.DayOfWeek, database.TqvDatabase)
+        : null;
 }

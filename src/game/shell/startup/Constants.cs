@@ -15,9 +15,22 @@ public static class Constants
 
     public static readonly Uri PrivacyPolicy = new($"https://{Deployment.WebsiteHost}/privacy");
 
+    /// <summary>The total of stars at which each level ends, from level 0 to 99.</summary>
+    public static readonly IReadOnlyList<int> ProgressionLevels =
+        AddUp((1, 3), (5, 8), (10, 12), (16, 16), (22, 20), (29, 24), (37, 28), (44, 32), (59, 36), (99, 40));
+
     /// <summary>The version as one number, with two digits for each of its parts.</summary>
     public static string GetVersionCode() => GetVersionCode(AppVersion);
 
     internal static string GetVersionCode(string version) => ConvertInvariant.ToString(
         version.Split('.').Aggregate(0, static (code, part) => int.Parse(part, null) + code * 100));
+
+    private static List<int> AddUp(params (int LastLevel, int Stars)[] ranges)
+    {
+        List<int> ends = [0];
+        foreach (var (lastLevel, stars) in ranges)
+            while (ends.Count <= lastLevel)
+                ends.Add(ends[^1] + stars);
+        return ends;
+    }
 }

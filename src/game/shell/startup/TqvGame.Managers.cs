@@ -6,6 +6,7 @@ using Tqv.Authentication;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Managers;
 using Tqv.UI;
+using Tqv.UI.Controllers;
 using Tqv.Utility;
 
 namespace Tqv.Core;
@@ -87,7 +88,17 @@ public partial class TqvGame
         ]),
         ("tutorial_progression",
         [
-            new("PlayerProgression"),
+            new("PlayerProgression", static game => game.PlayerProgression = new()),
+            new("PlayerStatsManager", static game =>
+            {
+                PlayerStatsManager.Reset();
+                game.PuzzleManager.PuzzleSyncManager.Synced += () =>
+                {
+                    if (!game.Ended.IsCancellationRequested)
+                        PlayerStatsManager.OnSync();
+                };
+            }),
+            new("RewardPopupController", static _ => RewardPopupController.Reset()),
             new("ExploreCardsManager"),
             new("AppRatePromptManager"),
             new("NoAdsController"),
@@ -138,7 +149,7 @@ public partial class TqvGame
         ("helper_objects",
         [
             new("RewardSpriteHelper", InConstructor),
-            new("WeekDayHelper"),
+            new("WeekDayHelper", InConstructor),
             new("ProfileSpriteHelper"),
             new("ObjectPoolHelper", InConstructor),
         ]),
@@ -148,7 +159,7 @@ public partial class TqvGame
     private static readonly Line[] AfterSignIn =
     [
         new("EarlyGameQuestManager.Initialize"),
-        new("PlayerStatsManager.Initialize"),
+        new("PlayerStatsManager.Initialize", static _ => PlayerStatsManager.Initialize()),
         new("TrophyRoom.LoadQomValues"),
         new("User.OnLoginSession"),
     ];
@@ -186,6 +197,8 @@ public partial class TqvGame
     public ViewManager ViewManager { get; }
 
     public PuzzleManager PuzzleManager { get; private set; } = null!;
+
+    public PlayerProgression PlayerProgression { get; private set; } = null!;
 
     public PuzzlePrePlayPromptManager PuzzlePrePlayPromptManager { get; private set; } = null!;
 
@@ -228,9 +241,8 @@ public partial class TqvGame
         var daily = new DailyPuzzleAgent(new(client, server));
         var api = new RNXPuzzleApi(
             client, game.Get<RNXServiceSettings>(), () => game.RnxSession, () => daily.LatestDateAvailable);
-        // later: PlayerProgression counts the stars
         var sync = new PuzzleSyncManager(
-            api, database, game.GameEventManager, game.GameLoadingManager, static (_, _) => 0,
+            api, database, game.GameEventManager, game.GameLoadingManager, PlayerStatsManager.GetStarCount,
             new(game.Leaderboard, database));
         return new(
             daily, new(database, game.JTrackManager), sync, database, () => game.RnxSession?.PlayerId ?? 0);

@@ -1,0 +1,17 @@
+namespace Tqv.UI.Controllers;
+
+/// <summary>A line in one of the tables of the <see cref="RewardPopupController"/>.</summary>
+/// <param name="Name">What it shows or calls.</param>
+/// <param name="When">Null for always.</param>
+/// <param name="Do">Null as long as it isn't built.</param>
+internal sealed record RewardStep(string Name, Func<bool>? When = null, Action? Do = null)
+{
+    /// <returns>Whether it was due.</returns>
+    public bool Run()
+    {
+        if (Do is null || When?.Invoke() == false)
+            return false;
+        Do();
+        return true;
+    }
+}
