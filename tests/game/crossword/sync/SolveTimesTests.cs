@@ -4,7 +4,7 @@ namespace Tqv.Tests.Crossword.Sync;
 
 public sealed class SolveTimesTests : OnlineTest
 {
-    private const string Time = """perm---20260105 75 1 {"Streak":0,"BestTime":0,"BadgeImage":null}""";
+    private const string Time = """perm---20260105 75 1 {"Streak":0,"BestTime":75,"BadgeImage":null}""";
 
     [Fact]
     public void Only_a_regular_puzzle_has_a_board()
