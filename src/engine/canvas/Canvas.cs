@@ -90,13 +90,24 @@ public sealed class Canvas : Node
 
     internal void Lower(Lift lift) => lifts.Remove(lift);
 
-    private protected override void RenderLifted(SKCanvas canvas)
+    private protected override SKRect SurveyLifted(in SKMatrix toScreen, SKRect sight, bool isReported)
+    {
+        SKRect box = default;
+        foreach (var lift in lifts)
+        {
+            var outer = toScreen.PreConcat(lift.Node.Parent!.MatrixIn(this));
+            box = Extent.Join(box, lift.Node.Survey(outer, sight, isReported, isAboveRestyled: false));
+        }
+        return box;
+    }
+
+    private protected override void RenderLifted(SKCanvas canvas, SKRect? area)
     {
         foreach (var lift in lifts)
         {
             var count = canvas.Save();
             canvas.Concat(lift.Node.Parent!.MatrixIn(this));
-            lift.Node.Render(canvas);
+            lift.Node.Render(canvas, area);
             canvas.RestoreToCount(count);
         }
     }

@@ -27,6 +27,7 @@ public sealed class Lift(int order) : Component
     {
         canvas!.Lower(this);
         Node.IsLifted = false;
+        Node.Vanish();
         Node.Invalidate();
     }
 }

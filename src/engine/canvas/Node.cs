@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -17,11 +16,7 @@ public partial class Node : IMortal
     private bool active = true;
     private bool keepsDrawing;
     private bool isOrderMixed;
-    private SKMatrix? drawnPlace;
-    private SKPicture? drawing;
     private Func<Node>? builder;
-    private Vector2 drawingScale;
-    private bool isDrawingSharp;
 
     public string Name { get; set; } = "";
 
@@ -63,6 +58,7 @@ public partial class Node : IMortal
             if (active == value)
                 return;
             active = value;
+            MarkMoved();
             UpdateVisible();
             Parent?.TellChildrenChanged();
         }
@@ -137,6 +133,7 @@ public partial class Node : IMortal
         child.Parent = this;
         child.ForgetSize();
         child.SetStage(Stage);
+        child.Invalidate();
         child.UpdateVisible();
         foreach (var component in child.components.ToArray())
             component.OnParentChanged();
@@ -194,56 +191,11 @@ public partial class Node : IMortal
                     yield return found;
     }
 
-    /// <summary>Has a frame drawn, with this node in its present state.</summary>
-    public void Invalidate()
-    {
-        for (var node = this; node is not null; node = node.Parent)
-        {
-            node.drawing?.Dispose();
-            node.drawing = null;
-        }
-        Stage?.RequestFrame();
-    }
-
-    /// <summary>Draws the node itself, below its components and children; the origin is its top left corner.</summary>
-    protected virtual void Draw(SKCanvas canvas, SKSize size) { }
-
     internal void DestroyComponents()
     {
         foreach (var component in components.ToArray())
             component.Destroy();
         components.Clear();
-    }
-
-    internal void Render(SKCanvas canvas)
-    {
-        if (!active || opacity <= 0 || scale.X == 0 || scale.Y == 0)
-            return;
-        var place = ToParent;
-        SKRect? drawnBox = Reach is { } reach ? new(-reach, -reach, Size.X + reach, Size.Y + reach) : null;
-        if (drawnBox is { } box && canvas.QuickReject(place.MapRect(box)))
-            return;
-        var wasMoving = Pixels.IsMoving;
-        if (drawnPlace is { } last && Pixels.AreDifferent(canvas, last, place))
-            Pixels.IsMoving = Pixels.HasMoved = true;
-        drawnPlace = place;
-        var count = canvas.Save();
-        canvas.Concat(place);
-        if (opacity < 1)
-        {
-            using var paint = new SKPaint { ColorF = new(0, 0, 0, opacity) };
-            // Without limits it takes a picture as large as the window.
-            if (drawnBox is { } limits)
-                canvas.SaveLayer(limits, paint);
-            else
-                canvas.SaveLayer(paint);
-        }
-        if (keepsDrawing)
-            Replay(canvas);
-        else
-            RenderContent(canvas);
-        canvas.RestoreToCount(count);
-        Pixels.IsMoving = wasMoving;
     }
 
     /// <summary>The topmost node under a point, given as its parent draws it, that stops the pointer.</summary>
@@ -266,8 +218,6 @@ public partial class Node : IMortal
 
     /// <summary>Its canvas draws and finds it over all else, so its parent doesn't.</summary>
     internal bool IsLifted { get; set; }
-
-    private protected virtual void RenderLifted(SKCanvas canvas) { }
 
     private protected virtual Node? HitLifted(SKPoint point) => null;
 
@@ -323,6 +273,8 @@ public partial class Node : IMortal
 
     private void Drop(Node child)
     {
+        if (child.IsVisible || child.isMoved)
+            child.Vanish();
         children.Remove(child);
         TellChildrenChanged();
     }
@@ -331,56 +283,7 @@ public partial class Node : IMortal
     {
         foreach (var component in components.ToArray())
             component.OnChildrenChanged();
-        Invalidate();
-    }
-
-    /// <summary>Plays the drawing, which is in pixels: edges are sharp at one scale only. While it moves it is
-    /// stretched.</summary>
-    private void Replay(SKCanvas canvas)
-    {
-        var matrix = canvas.TotalMatrix;
-        var scale = new Vector2(
-            new Vector2(matrix.ScaleX, matrix.SkewY).Length(), new Vector2(matrix.SkewX, matrix.ScaleY).Length());
-        if (drawing is null || !Pixels.IsMoving && (drawingScale != scale || !isDrawingSharp))
-        {
-            drawing?.Dispose();
-            var hasMoved = Pixels.HasMoved;
-            Pixels.HasMoved = Pixels.IsMoving;
-            drawing = Record(scale);
-            drawingScale = scale;
-            isDrawingSharp = !Pixels.HasMoved;
-            Pixels.HasMoved |= hasMoved;
-        }
-        var corner = canvas.OnPixels(SKRect.Empty).Location;
-        canvas.Translate(corner.X, corner.Y);
-        canvas.Scale(1 / drawingScale.X, 1 / drawingScale.Y);
-        canvas.DrawPicture(drawing);
-    }
-
-    private SKPicture Record(Vector2 scale)
-    {
-        using var recorder = new SKPictureRecorder();
-        // Only a hint: shadows and art may reach over the edge.
-        const float reach = 4000;
-        var canvas = recorder.BeginRecording(new(-reach, -reach, Size.X * scale.X + reach, Size.Y * scale.Y + reach));
-        canvas.Scale(scale.X, scale.Y);
-        RenderContent(canvas);
-        return recorder.EndRecording();
-    }
-
-    private void RenderContent(SKCanvas canvas)
-    {
-        var box = new SKSize(Size.X, Size.Y);
-        Draw(canvas, box);
-        foreach (var component in components)
-            if (component.IsWorking)
-                component.Draw(canvas, box);
-        if (clipCorner is { } corner)
-            canvas.ClipRound(SKRect.Create(box), corner);
-        foreach (var child in ChildrenInOrder())
-            if (!child.IsLifted)
-                child.Render(canvas);
-        RenderLifted(canvas);
+        MarkChangeBelow();
     }
 
     private List<Node> ChildrenInOrder()
@@ -402,7 +305,7 @@ public partial class Node : IMortal
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        Parent?.Invalidate();
+        MarkMoved();
     }
 
     /// <summary>Stores a value that changes its looks, and asks for a frame if it is a new one.</summary>

@@ -12,6 +12,9 @@ public sealed class Stage
 
     private readonly List<Component> starting = [];
     private List<Node> resized = [];
+    private SKColor background = SKColors.White;
+    private SKRect focusBox;
+    private bool isPictureLost;
 
     public Stage(Loop loop, Vector2 pixelSize)
     {
@@ -48,7 +51,15 @@ public sealed class Stage
 
     public Layout Layout { get; } = new();
 
-    public SKColor Background { get; set; } = SKColors.White;
+    public SKColor Background
+    {
+        get => background;
+        set
+        {
+            background = value;
+            ForgetPicture();
+        }
+    }
 
     /// <summary>Of the drawing surface.</summary>
     public Vector2 PixelSize { get; private set; }
@@ -62,16 +73,24 @@ public sealed class Stage
 
     internal Node Root { get; }
 
+    internal Damage Damage { get; } = new();
+
+    /// <summary>The nodes that have moved in the frame that is being drawn.</summary>
+    internal List<Node> OnTheirWay { get; } = [];
+
+    private SKRect AllPixels => SKRect.Create(PixelSize.X, PixelSize.Y);
+
     public void Resize(Vector2 pixelSize)
     {
         PixelSize = pixelSize;
         Root.SizeDelta = pixelSize;
         foreach (var canvas in new[] { Default, Overlay, Debug })
             canvas.Fit(pixelSize);
-        RequestFrame();
+        ForgetPicture();
     }
 
-    public void RequestFrame() => NeedsFrame = true;
+    /// <summary>Has the next frame drawn whole.</summary>
+    public void ForgetPicture() => isPictureLost = NeedsFrame = true;
 
     /// <summary>Ends everything on the canvases, with its tweens and routines; the stage can be filled anew.</summary>
     public void Clear()
@@ -103,27 +122,60 @@ public sealed class Stage
         }
     }
 
-    /// <summary>Finishes the layout and draws one frame, also in the middle of another stage's.</summary>
+    /// <summary>Finishes the layout and draws a whole picture.</summary>
     public void Draw(SKCanvas canvas)
+    {
+        ForgetPicture();
+        DrawChanges(canvas);
+    }
+
+    /// <summary>Finishes the layout and brings the picture up to date that this canvas got last. Answers the
+    /// rectangles that were drawn, in pixels from the top left corner.</summary>
+    public SKRectI[] DrawChanges(SKCanvas canvas)
     {
         StartComponents();
         Settle();
         NeedsFrame = false;
-        var outer = (Pixels.IsMoving, Pixels.HasMoved);
-        Pixels.IsMoving = Pixels.HasMoved = false;
-        canvas.Clear(Background);
-        Root.Render(canvas);
-        if (Pixels.HasMoved)
-            RequestFrame();
-        (Pixels.IsMoving, Pixels.HasMoved) = outer;
-        Keyboard.DrawFocus(canvas);
+        Root.Survey(SKMatrix.Identity, AllPixels, isReported: false, isAboveRestyled: false);
+        SurveyFocus();
+        var areas = Damage.Take();
+        if (isPictureLost)
+            areas = [SKRectI.Ceiling(AllPixels)];
+        isPictureLost = false;
+        foreach (var area in areas)
+        {
+            canvas.Save();
+            canvas.ClipRect(area);
+            canvas.Clear(background);
+            Root.Render(canvas, area);
+            Keyboard.DrawFocus(canvas);
+            canvas.Restore();
+        }
+        foreach (var node in OnTheirWay)
+            node.Arrive();
+        OnTheirWay.Clear();
+        return areas;
     }
 
     internal Node? Hit(Vector2 screenPoint) => Root.Hit(new(screenPoint.X, PixelSize.Y - screenPoint.Y));
 
+    internal void RequestFrame() => NeedsFrame = true;
+
     internal void SizeMayHaveChanged(Node node) => resized.Add(node);
 
     internal void StartSoon(Component component) => starting.Add(component);
+
+    /// <summary>The sign of the focus lies over all nodes and belongs to none.</summary>
+    private void SurveyFocus()
+    {
+        var box = Keyboard.ShownFocus is null
+            ? default
+            : Extent.OnScreen(Extent.Of(Keyboard.DrawFocus), SKMatrix.Identity, AllPixels);
+        if (box == focusBox)
+            return;
+        Damage.Add(focusBox);
+        Damage.Add(focusBox = box);
+    }
 
     private void StartComponents()
     {

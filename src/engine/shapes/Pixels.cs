@@ -9,9 +9,6 @@ public static class Pixels
     /// <summary>What is drawn now is on its way.</summary>
     [ThreadStatic] internal static bool IsMoving;
 
-    /// <summary>Something drawn since this was last cleared was on its way, so it needs one more frame.</summary>
-    [ThreadStatic] internal static bool HasMoved;
-
     /// <summary>The rectangle with each edge moved to the nearest pixel.</summary>
     public static SKRect OnPixels(this SKCanvas canvas, SKRect rectangle) => OnPixels(canvas, rectangle, out _);
 
@@ -29,13 +26,13 @@ public static class Pixels
 
     /// <summary>Whether what came from one place in its parent to another looks different there: not after whole
     /// pixels.</summary>
-    internal static bool AreDifferent(SKCanvas canvas, SKMatrix last, SKMatrix now)
+    internal static bool AreDifferent(in SKMatrix parentToScreen, SKMatrix last, SKMatrix now)
     {
         if (last == now)
             return false;
         var (x, y) = (now.TransX - last.TransX, now.TransY - last.TransY);
         (last.TransX, last.TransY) = (now.TransX, now.TransY);
-        var way = canvas.TotalMatrix.MapVector(x, y);
+        var way = parentToScreen.MapVector(x, y);
         return last != now || !IsWhole(way.X) || !IsWhole(way.Y);
     }
 

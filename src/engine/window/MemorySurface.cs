@@ -11,13 +11,14 @@ internal sealed unsafe class MemorySurface(SDL_Window* window) : DrawSurface
     private nint pixels;
     private (int Width, int Height, int RowBytes) shape;
 
-    public override SKCanvas Begin(int width, int height)
+    public override SKCanvas Begin(int width, int height, out bool isBlank)
     {
         var memory = SDL_GetWindowSurface(window);
         if (memory is null)
             throw new InvalidOperationException($"The window gave no surface to draw on: {SDL_GetError()}");
         var current = (memory->w, memory->h, memory->pitch);
-        if (surface is null || pixels != memory->pixels || shape != current)
+        isBlank = surface is null || pixels != memory->pixels || shape != current;
+        if (isBlank)
         {
             surface?.Dispose();
             (pixels, shape) = (memory->pixels, current);
@@ -26,15 +27,18 @@ internal sealed unsafe class MemorySurface(SDL_Window* window) : DrawSurface
                 : SKColorType.Bgra8888;
             surface = SKSurface.Create(new(memory->w, memory->h, colors, SKAlphaType.Opaque), pixels, memory->pitch);
         }
-        return surface.Canvas;
+        return surface!.Canvas;
     }
 
     public override SKImage Snapshot() => surface!.Snapshot();
 
-    public override void Present()
+    public override void Present(SKRectI[] areas)
     {
         surface!.Flush();
-        SDL_UpdateWindowSurface(window);
+        var rectangles = stackalloc SDL_Rect[areas.Length];
+        foreach (var (index, area) in areas.Index())
+            rectangles[index] = new() { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
+        SDL_UpdateWindowSurfaceRects(window, rectangles, areas.Length);
     }
 
     public override void Dispose() => surface?.Dispose();

@@ -20,6 +20,9 @@ internal sealed unsafe class OpenGlSurface : DrawSurface
     private GRBackendRenderTarget? target;
     private SKSurface? surface;
 
+    /// <summary>The window's own pixels are gone once they are shown, so the picture is kept here.</summary>
+    private SKSurface? picture;
+
     private OpenGlSurface(SDL_Window* window, SDL_GLContextState* context, GRGlInterface gl, GRContext skia)
     {
         this.window = window;
@@ -60,30 +63,36 @@ internal sealed unsafe class OpenGlSurface : DrawSurface
         return null;
     }
 
-    public override SKCanvas Begin(int width, int height)
+    public override SKCanvas Begin(int width, int height, out bool isBlank)
     {
-        if (surface is null || target!.Width != width || target.Height != height)
+        isBlank = picture is null || target!.Width != width || target.Height != height;
+        if (isBlank)
         {
+            picture?.Dispose();
             surface?.Dispose();
             target?.Dispose();
             target = new(width, height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, Rgba8));
-            surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
-                ?? throw new InvalidOperationException("The graphics device gave no surface to draw on.");
+            surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+            picture = SKSurface.Create(skia, budgeted: false, new SKImageInfo(width, height, SKColorType.Rgba8888));
+            if (surface is null || picture is null)
+                throw new InvalidOperationException("The graphics device gave no surface to draw on.");
         }
-        return surface.Canvas;
+        return picture!.Canvas;
     }
 
-    public override SKImage Snapshot() => surface!.Snapshot();
+    public override SKImage Snapshot() => picture!.Snapshot();
 
-    public override void Present()
+    public override void Present(SKRectI[] areas)
     {
-        surface!.Flush();
+        surface!.Canvas.DrawSurface(picture!, 0, 0);
+        surface.Flush();
         skia.Flush();
         SDL_GL_SwapWindow(window);
     }
 
     public override void Dispose()
     {
+        picture?.Dispose();
         surface?.Dispose();
         target?.Dispose();
         skia.Dispose();

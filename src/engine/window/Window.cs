@@ -177,8 +177,11 @@ public sealed unsafe class Window : IDisposable
 
     private void Draw()
     {
-        stage.Draw(surface.Begin((int)stage.PixelSize.X, (int)stage.PixelSize.Y));
-        surface.Present();
+        var canvas = surface.Begin((int)stage.PixelSize.X, (int)stage.PixelSize.Y, out var isBlank);
+        if (isBlank)
+            stage.ForgetPicture();
+        if (stage.DrawChanges(canvas) is { Length: > 0 } areas)
+            surface.Present(areas);
         FrameCount++;
         Drawn?.Invoke();
     }
@@ -220,10 +223,10 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 lifecycle.SetPaused(false);
-                stage.RequestFrame();
+                stage.ForgetPicture();
                 return true;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                stage.RequestFrame();
+                stage.ForgetPicture();
                 return true;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED:

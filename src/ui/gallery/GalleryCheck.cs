@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Norvo.UI.Gallery;
 
 /// <summary>Opens an entry and does all that can be done to it, each time anew and at two scales. Tells every
-/// exception, error on the console, and text that leaves its place.</summary>
+/// exception, error on the console, text that leaves its place, and change that is not drawn.</summary>
 public static class GalleryCheck
 {
     private static readonly int[] Scales = [1, 2];
@@ -28,10 +28,16 @@ public static class GalleryCheck
         {
             var picture = new GalleryPicture(entry, new(540, 960), scale);
             var steps = picture.Exhibit.AllSteps.ToArray();
-            Array.Find(steps, each => each.Word == step)?.Run();
             var stage = picture.Exhibit.Stage;
+            // Real pixels cost time, so only the smaller picture has them.
+            using var kept = scale == Scales[0] ? new KeptPicture(stage) : null;
+            kept?.Update();
+            Array.Find(steps, each => each.Word == step)?.Run();
+            picture.LetTimePass(() => kept?.Update());
+            if (kept?.FindStalePixel() is { } pixel)
+                Report($"The pixel at {pixel.X}, {pixel.Y} has changed and was not drawn anew");
             using var nowhere = SKSurface.CreateNull((int)stage.PixelSize.X, (int)stage.PixelSize.Y);
-            picture.Draw(nowhere.Canvas);
+            stage.Draw(nowhere.Canvas);
             foreach (var fault in TextFaults.On(stage))
                 Report(fault);
             stage.Clear();

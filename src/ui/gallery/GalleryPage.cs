@@ -139,6 +139,7 @@ public sealed class GalleryPage : Surface, IKeyHandler, ITextHandler
         view.Inner.Background = bar.Ground;
         view.Speed = bar.IsSlow ? SlowSpeed : 1;
         view.HasOutlines = bar.HasOutlines;
+        view.LightsChanges = bar.LightsChanges;
     }
 
     /// <summary>Shows errors where a developer looks at the moment.</summary>

@@ -25,18 +25,22 @@ public sealed class GalleryPicture
 
     public Exhibit Exhibit { get; }
 
-    /// <summary>Draws it as it looks after a while.</summary>
-    public void Draw(SKCanvas canvas)
+    /// <summary>Lets what moves in arrive.</summary>
+    /// <param name="afterTick">Sees each moment on the way there.</param>
+    public void LetTimePass(Action? afterTick = null)
     {
         for (double passed = 0; passed < Seconds; passed += SecondsPerTick)
+        {
             stage.Loop.Tick(SecondsPerTick);
-        stage.Draw(canvas);
+            afterTick?.Invoke();
+        }
     }
 
     public void Save(string file)
     {
         using var surface = SKSurface.Create(new SKImageInfo((int)stage.PixelSize.X, (int)stage.PixelSize.Y));
-        Draw(surface.Canvas);
+        LetTimePass();
+        stage.Draw(surface.Canvas);
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);

@@ -9,6 +9,11 @@ namespace Norvo.UI.Gallery;
 internal sealed class StageView : Node,
     IPointerDownHandler, IPointerUpHandler, IPointerMoveHandler, IPointerExitHandler, IScrollHandler
 {
+    /// <summary>How long what was just drawn stays lit.</summary>
+    private const double LightSeconds = 0.4;
+
+    private readonly List<(SKRectI Area, double Left)> lights = [];
+    private SKSurface? picture;
     private bool hasOutlines;
 
     public StageView()
@@ -28,6 +33,9 @@ internal sealed class StageView : Node,
     /// <summary>Shows the rectangles of all nodes.</summary>
     public bool HasOutlines { get => hasOutlines; set => SetLook(ref hasOutlines, value); }
 
+    /// <summary>Lights up the rectangles that each frame draws.</summary>
+    public bool LightsChanges { get; set; }
+
     /// <summary>Its top left pixel on the screen, y downwards.</summary>
     private Vector2 Corner
     {
@@ -42,6 +50,8 @@ internal sealed class StageView : Node,
     public void Show(Vector2 pixels, float pixelsPerUnit)
     {
         Inner.Resize(pixels);
+        picture?.Dispose();
+        picture = null;
         SizeDelta = pixels / pixelsPerUnit;
         AnchoredPosition = default;
     }
@@ -77,26 +87,48 @@ internal sealed class StageView : Node,
 
     protected override void Draw(SKCanvas canvas, SKSize size)
     {
+        if (picture is null || !ToScreen.TryInvert(out var fromScreen))
+            return;
         canvas.Save();
-        canvas.SetMatrix(SKMatrix.CreateTranslation(Corner.X, Corner.Y));
+        canvas.Concat(fromScreen);
+        canvas.Translate(Corner.X, Corner.Y);
         canvas.ClipRect(SKRect.Create(Inner.PixelSize.X, Inner.PixelSize.Y));
-        Inner.Draw(canvas);
+        canvas.DrawSurface(picture, 0, 0);
+        foreach (var (area, left) in lights)
+            canvas.FillRound(area, 0, Colors.Brick.WithAlpha((byte)(100 * left / LightSeconds)));
         if (hasOutlines)
             Outlines.Draw(canvas, Inner);
         canvas.Restore();
     }
 
+    private void Tick(double seconds)
+    {
+        Inner.Loop.Tick(seconds * Speed);
+        if (lights.Count > 0)
+        {
+            for (var index = 0; index < lights.Count; index++)
+                lights[index] = (lights[index].Area, lights[index].Left - seconds);
+            lights.RemoveAll(light => light.Left <= 0);
+            Invalidate();
+        }
+        if (!Inner.NeedsFrame)
+            return;
+        Changed?.Invoke(Inner);
+        picture ??= SKSurface.Create(new SKImageInfo((int)Inner.PixelSize.X, (int)Inner.PixelSize.Y));
+        var areas = Inner.DrawChanges(picture.Canvas);
+        if (LightsChanges)
+            lights.AddRange(areas.Select(area => (area, LightSeconds)));
+        Invalidate();
+    }
+
     private sealed class Clock(StageView view) : Component, ITicking
     {
-        public void Tick(double seconds)
-        {
-            view.Inner.Loop.Tick(seconds * view.Speed);
-            if (!view.Inner.NeedsFrame)
-                return;
-            view.Changed?.Invoke(view.Inner);
-            view.Invalidate();
-        }
+        public void Tick(double seconds) => view.Tick(seconds);
 
-        protected override void OnDestroyed() => view.Inner.Clear();
+        protected override void OnDestroyed()
+        {
+            view.Inner.Clear();
+            view.picture?.Dispose();
+        }
     }
 }

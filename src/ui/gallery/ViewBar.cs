@@ -23,16 +23,21 @@ internal sealed class ViewBar : Node
     private readonly SegmentedTabs grounds = TabsOf(148, Grounds.Select(each => each.Name));
     private readonly Switch slow = new();
     private readonly Switch outlines = new();
+    private readonly Switch changes = new();
     private readonly Node[] parts;
 
     public ViewBar()
     {
         shapes.Selected = 1;
-        parts = [shapes, scales, grounds, Labelled("Slow motion", slow), Labelled("Outlines", outlines)];
+        parts =
+        [
+            shapes, scales, grounds,
+            Labelled("Slow motion", slow), Labelled("Outlines", outlines), Labelled("Just drawn", changes),
+        ];
         Children = parts;
         foreach (var tabs in new[] { shapes, scales, grounds })
             tabs.Changed += _ => Changed?.Invoke();
-        foreach (var each in new[] { slow, outlines })
+        foreach (var each in new[] { slow, outlines, changes })
             each.Toggle.onValueChanged.AddListener(_ => Changed?.Invoke());
     }
 
@@ -48,6 +53,8 @@ internal sealed class ViewBar : Node
     public bool IsSlow => slow.IsOn;
 
     public bool HasOutlines => outlines.IsOn;
+
+    public bool LightsChanges => changes.IsOn;
 
     /// <summary>Places all parts in as many rows as this width needs, and answers the height.</summary>
     public float Arrange(float width)

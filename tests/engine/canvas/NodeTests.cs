@@ -99,7 +99,7 @@ public class NodeTests
         using var surface = SKSurface.Create(new SKImageInfo(1080, 1920));
         stage.Draw(surface.Canvas);
 
-        Assert.Equal((1, 0), (near.Drawn, far.Drawn));
+        Assert.Equal((true, false), (near.Drawn > 0, far.Drawn > 0));
     }
 
     private sealed class Witness(List<string> seen) : Component, ITicking
