@@ -20,7 +20,7 @@ public sealed class Canvas : Node
     /// <summary>Size of an upright page.</summary>
     public static readonly Vector2 UprightPage = new(1080, 1920);
 
-    private const float WidePageHeight = 1600;
+    public const float WidePageHeight = 1600;
 
     /// <summary>From this ratio of width to height on a window is wide.</summary>
     private const float WideFrom = 1.45f;
@@ -62,10 +62,12 @@ public sealed class Canvas : Node
         }
     }
 
+    public static bool IsWideWindow(Vector2 size) => size.X >= WideFrom * size.Y;
+
     internal void Fit(Vector2 windowPixels)
     {
         pixels = windowPixels;
-        IsWide = shape == CanvasShape.WideIfPossible && pixels.X >= WideFrom * pixels.Y;
+        IsWide = shape == CanvasShape.WideIfPossible && IsWideWindow(pixels);
         var factor = IsWide
             ? pixels.Y / WidePageHeight
             : Math.Min(pixels.X / UprightPage.X, pixels.Y / UprightPage.Y);

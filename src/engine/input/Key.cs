@@ -24,6 +24,7 @@ public enum Key
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
 }
 
-/// <summary>A key that went down. <paramref name="Control"/> is the command key on a Mac.</summary>
+/// <summary>A key that went down. <paramref name="Control"/> is the command key on a Mac, and <paramref name="System"/>
+/// the other one that is there for shortcuts.</summary>
 public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control = false, bool Alt = false,
-    bool IsRepeat = false);
+    bool IsRepeat = false, bool System = false);

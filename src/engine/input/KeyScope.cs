@@ -7,6 +7,9 @@ public sealed class KeyScope : Component
     /// <summary>Over all screens; the focus can't leave it, and returns to its old place when it closes.</summary>
     public bool IsPopup { get; init; }
 
+    /// <summary>It takes its letters from keys, so the system must not compose any text while it has them.</summary>
+    public bool RefusesText { get; set; }
+
     internal (Node? Node, bool IsShown) FocusBefore { get; set; }
 
     protected override void OnEnabled() => Node.Stage!.Keyboard.Open(this);

@@ -16,12 +16,16 @@ public sealed class Keyboard
 
     private readonly Stage stage;
     private readonly List<KeyScope> scopes = [];
+    private readonly HashSet<Key> held = [];
     private Node? focus;
     private bool isFocusShown;
     private bool isMovingFocus;
     private bool isSpaceTaken;
 
     internal Keyboard(Stage stage) => this.stage = stage;
+
+    /// <summary>A key came up, whoever has the keys by now.</summary>
+    public event Action<Key>? Released;
 
     public IClipboard Clipboard { get; set; } = new MemoryClipboard();
 
@@ -31,6 +35,9 @@ public sealed class Keyboard
     /// <summary>The focus if it came by keyboard: only then it is shown, and only then its control answers keys. After
     /// a click a later Space must not press the same button again.</summary>
     public Node? ShownFocus => isFocusShown ? Focus : null;
+
+    /// <summary>False while the screen that has the keys refuses typed text.</summary>
+    public bool WantsText => Scope is not { RefusesText: true };
 
     private KeyScope? Popup => scopes.FindLast(static each => each.IsPopup && Hears(each.Node));
 
@@ -66,6 +73,7 @@ public sealed class Keyboard
     /// <summary>Answers whether anyone had a use for it.</summary>
     public bool Press(KeyPress key)
     {
+        held.Add(key.Key);
         // A held Enter would go on to press what its first press opened.
         if (key is { IsRepeat: true, Key: Key.Enter or Key.Space or Key.Escape })
             return true;
@@ -79,11 +87,24 @@ public sealed class Keyboard
         bool Take(IKeyHandler handler) => handler.OnKey(key);
     }
 
+    public void Release(Key key)
+    {
+        held.Remove(key);
+        Released?.Invoke(key);
+    }
+
+    /// <summary>For a window that loses the focus: it will hear of no key coming up.</summary>
+    public void ReleaseAll()
+    {
+        foreach (var key in held.ToArray())
+            Release(key);
+    }
+
     /// <summary>Answers whether anyone had a use for it.</summary>
     public bool Type(string text)
     {
         // It comes after its key, and may find another screen than the one whose button that key pressed.
-        if (isSpaceTaken && text == " ")
+        if (!WantsText || (isSpaceTaken && text == " "))
             return true;
         return (Focus is { } focused && AskControls<ITextHandler>(focused, Take)) || AskScope<ITextHandler>(Take);
 

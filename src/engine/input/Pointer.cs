@@ -24,9 +24,13 @@ public sealed class Pointer
     /// <summary>Pixels that a press may move and still be a click.</summary>
     public int DragThreshold { get; set; } = 10;
 
+    /// <summary>Out of the way of somebody who types, until it moves.</summary>
+    public bool IsHidden { get; set; }
+
     public void Move(Vector2 position)
     {
         var delta = position - Position;
+        IsHidden &= delta == Vector2.Zero;
         Position = position;
         isInWindow = true;
         var under = Hover();

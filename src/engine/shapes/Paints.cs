@@ -7,6 +7,7 @@ namespace Engine;
 internal static class Paints
 {
     [ThreadStatic] private static SKPaint? fill;
+    [ThreadStatic] private static SKPaint? hard;
     [ThreadStatic] private static SKPaint? stroke;
     [ThreadStatic] private static SKPaint? tint;
     [ThreadStatic] private static SKColor tintColor;
@@ -18,6 +19,14 @@ internal static class Paints
         fill ??= new() { IsAntialias = true };
         fill.Color = color;
         return fill;
+    }
+
+    /// <summary>A pixel is filled wholly or not at all.</summary>
+    public static SKPaint Hard(SKColor color)
+    {
+        hard ??= new();
+        hard.Color = color;
+        return hard;
     }
 
     public static SKPaint Stroke(SKColor color, float width, SKStrokeCap ends = SKStrokeCap.Round)

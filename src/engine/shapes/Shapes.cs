@@ -10,6 +10,18 @@ public static class Shapes
     public static void FillRound(this SKCanvas canvas, SKRect rectangle, Corners corners, SKColor color) =>
         canvas.DrawRoundRect(Sharp(canvas, rectangle, corners, out _), Paints.Fill(color));
 
+    /// <summary>The cheapest of all, for what comes by the hundred: no corners, and always on whole pixels.</summary>
+    public static void FillPlain(this SKCanvas canvas, SKRect rectangle, SKColor color) =>
+        canvas.DrawRect(rectangle, Paints.Hard(color));
+
+    public static void FillTriangle(this SKCanvas canvas, SKPoint first, SKPoint second, SKPoint third, SKColor color)
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly([first, second, third]);
+        using var path = builder.Detach();
+        canvas.DrawPath(path, Paints.Fill(color));
+    }
+
     /// <summary>A line along the inside of the edge.</summary>
     public static void OutlineRound(this SKCanvas canvas, SKRect rectangle, Corners corners, float width, SKColor color)
     {

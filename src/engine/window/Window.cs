@@ -136,6 +136,7 @@ public sealed unsafe class Window : IDisposable
             // A tick that came late makes the next wait shorter, so that there are sixty a second.
             next = isUrgent ? Loop.SecondsPerTick : Math.Max(0, 2 * Loop.SecondsPerTick - Math.Max(passed, next));
             loop.Tick(passed);
+            FollowInput();
             if (stage.NeedsFrame && !lifecycle.IsPaused)
                 Draw();
         }
@@ -184,6 +185,16 @@ public sealed unsafe class Window : IDisposable
             surface.Present(areas);
         FrameCount++;
         Drawn?.Invoke();
+    }
+
+    /// <summary>Tells the window system what the stage wants of pointer and typing.</summary>
+    private void FollowInput()
+    {
+        if (stage.Pointer.IsHidden == SDL_CursorVisible())
+            _ = stage.Pointer.IsHidden ? SDL_HideCursor() : SDL_ShowCursor();
+        // Another screen has the keys only when something else is to be seen.
+        if (stage.NeedsFrame && stage.Keyboard.WantsText != SDL_TextInputActive(window))
+            _ = stage.Keyboard.WantsText ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
     }
 
     /// <summary>Waits for the first event, then takes all there are. True when one of them wants its tick at once.</summary>
@@ -253,6 +264,12 @@ public sealed unsafe class Window : IDisposable
                 return true;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 stage.Keyboard.Press(WindowKeys.From(happened.key));
+                return true;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                stage.Keyboard.Release(WindowKeys.From(happened.key).Key);
+                return true;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                stage.Keyboard.ReleaseAll();
                 return true;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 stage.Keyboard.Type(happened.text.GetText() ?? "");

@@ -27,13 +27,16 @@ internal static class WindowKeys
 
     public static KeyPress From(SDL_KeyboardEvent pressed)
     {
-        var control = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
+        var (control, system) = OperatingSystem.IsMacOS()
+            ? (SDL_Keymod.SDL_KMOD_GUI, SDL_Keymod.SDL_KMOD_CTRL)
+            : (SDL_Keymod.SDL_KMOD_CTRL, SDL_Keymod.SDL_KMOD_GUI);
         return new(
             Find(pressed.key),
             Shift: (pressed.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0,
             Control: (pressed.mod & control) != 0,
             Alt: (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0,
-            IsRepeat: pressed.repeat);
+            IsRepeat: pressed.repeat,
+            System: (pressed.mod & system) != 0);
     }
 
     private static Key Find(SDL_Keycode code) => code switch

@@ -78,7 +78,10 @@ public class JSelectable : Component, IPointerDownHandler, IPointerUpHandler, IP
     /// <summary>The shape around which the focus is shown.</summary>
     public Corners FocusCorners { get; set; } = Corners.Pill;
 
-    bool IFocusable.CanFocus => IsInteractable();
+    /// <summary>Tab and the arrows pass it by, because a real key does the same.</summary>
+    public bool IsForPointerOnly { get; init; }
+
+    bool IFocusable.CanFocus => IsInteractable() && !IsForPointerOnly;
 
     public virtual bool IsInteractable() => groupsAllowInteraction && isSwitchedOn;
 
@@ -306,7 +309,7 @@ public class JSelectable : Component, IPointerDownHandler, IPointerUpHandler, IP
     private void OnSetProperty() => InternalEvaluateAndTransitionToSelectionState(false);
 
     private bool CanReach(JSelectable other) =>
-        other.IsWorking && other.IsInteractable() && other.Node.Stage is { } stage && stage == Node.Stage
+        other.IsWorking && ((IFocusable)other).CanFocus && other.Node.Stage is { } stage && stage == Node.Stage
         && stage.Keyboard.CanReach(other.Node);
 
     private bool DoGroupsAllowInteraction() =>

@@ -125,6 +125,10 @@ internal sealed class StageView : Node,
     {
         public void Tick(double seconds) => view.Tick(seconds);
 
+        protected override void OnEnabled() => Node.Stage!.Keyboard.Released += view.Inner.Keyboard.Release;
+
+        protected override void OnDisabled() => Node.Stage!.Keyboard.Released -= view.Inner.Keyboard.Release;
+
         protected override void OnDestroyed()
         {
             view.Inner.Clear();

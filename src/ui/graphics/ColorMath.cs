@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Norvo.GameEngine.UI.Internal;
 
-internal static class ColorMath
+public static class ColorMath
 {
     public static readonly SKColorF White = SKColors.White;
     public static readonly SKColorF Clear = new(0, 0, 0, 0);

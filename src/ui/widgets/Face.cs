@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Norvo.UI.Widgets;
 
 /// <summary>All that is seen of a control. Its states tint one ground; while it is disabled the whole pales.</summary>
-internal sealed class Face : Node
+public sealed class Face : Node
 {
     private const float DisabledOpacity = 0.5f;
 
