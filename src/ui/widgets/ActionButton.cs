@@ -50,6 +50,9 @@ public class ActionButton : Node
     /// <summary>Name of a picture in front of the caption.</summary>
     public string? Icon { get => caption.Icon; set => caption.Icon = value; }
 
+    /// <summary>Coins that it costs, shown behind the caption.</summary>
+    public int? Price { get => caption.Price; set => caption.Price = value; }
+
     public Look Kind
     {
         get => look;

@@ -34,6 +34,16 @@ public class SmallPopup : PopupFrame
         Message = message;
     }
 
+    /// <summary>Name of another picture for the figure.</summary>
+    public string Figure
+    {
+        set
+        {
+            Body.Children[0].Destroy();
+            Body.Insert(0, FigureOf(Pictures.Get(value)));
+        }
+    }
+
     public string Message
     {
         set => Content = new()

@@ -108,7 +108,7 @@ public partial class TqvGame
                 game.QomManager, game.GameEventManager)),
             new("PushNotificationPromptManager"),
             new("TutorialManager", static game => game.TutorialManager = new(game)),
-            new("MidiHelper"),
+            new("MidiHelper", static game => game.MidiHelper = new(game)),
         ]),
         ("dailybonus_poweup",
         [
@@ -205,6 +205,8 @@ public partial class TqvGame
     public TutorialManager TutorialManager { get; private set; } = null!;
 
     public FtueManager FtueManager { get; private set; } = null!;
+
+    public MidiHelper MidiHelper { get; private set; } = null!;
 
     public CoroutineManager CoroutineManager { get; }
 

@@ -19,6 +19,9 @@ public static class ViewTemplates
         Add(AssetManifest.LoginScreenPrefabPath, () => new LoginView(), LoginView.Sample);
         Add(AssetManifest.LoadingScreenDialogPrefabPath, () => new LoadingView(), LoadingView.Sample);
         Add(AssetManifest.NoInternetOverlayPath, () => new NoInternetConnectionView(), NoInternetConnectionView.Sample);
+        Add(AssetManifest.GameHintUsageOverlay, () => new GameHintUsageOverlayView(), GameHintUsageOverlayView.Sample);
+        Add(AssetManifest.FrenzyModeOverlayPrefabPath, () => new FrenzyModeOverlayView(), FrenzyModeOverlayView.Sample);
+        Add(AssetManifest.WatchNEarnPopupPrefabPath, () => new WatchNEarnOverlayView(), WatchNEarnOverlayView.Sample);
         Add(AssetManifest.HomeScreenPrefabPath, () => new NotBuiltView(), NotBuiltView.Sample);
     }
 

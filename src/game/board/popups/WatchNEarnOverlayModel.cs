@@ -1,0 +1,6 @@
+namespace Tqv.UI.Models;
+
+public sealed class WatchNEarnOverlayModel : ModelBase
+{
+    public enum PopUpAction { watch = 0, close = 1 }
+}
