@@ -3,7 +3,9 @@ using System.Net.Sockets;
 using System.Text.Json;
 using System.Threading;
 using LocalBackend.Data;
+using LocalBackend.Economy;
 using LocalBackend.Experiments;
+using LocalBackend.Game;
 using LocalBackend.Identity;
 using LocalBackend.Leaderboards;
 using LocalBackend.Progress;
@@ -36,14 +38,19 @@ public sealed class Backend : IDisposable
         this.settings = settings;
         var folder = Path.Combine(settings.DataFolder, "backend");
         sessions = new Sessions(settings.SessionLength);
+        var catalogue = new CatalogueFile(Rules("catalogue.json"), settings.Log);
         services =
         [
             new IdentityService(sessions),
+            new AccountStateService(),
             new PuzzleService(new PuzzleShelf(
                 Path.Combine(settings.ContentFolder, "puzzles"), Path.Combine(folder, "puzzles"), settings.Clock,
                 settings.Log)),
+            new PlayerService(sessions, catalogue),
             new ProgressService(),
-            new ExperimentService(settings.ExperimentsFile, Path.Combine(folder, "experiments.json"), settings.Log),
+            new PackageService(catalogue),
+            new GameRootService(Rules("config.json"), settings.Log),
+            new ExperimentService(Rules("experiments.json"), Path.Combine(folder, "experiments.json"), settings.Log),
             new StorageService(),
             new LeaderboardService(),
             new AnsweredRequests(),
@@ -52,16 +59,21 @@ public sealed class Backend : IDisposable
         database = new Database(folder, services, settings.Clock, settings.Log);
         requestLog = new RequestLog(folder, settings.Clock);
         Accounts = new AccountDesk(database, settings.Clock);
+        Wallets = new WalletDesk(database, catalogue, settings.Clock);
 
         socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, settings.Port));
         socket.Listen();
         Address = new Uri($"http://{socket.LocalEndPoint}/");
+
+        string Rules(string file) => Path.Combine(settings.RulesFolder, file);
     }
 
     public Uri Address { get; }
 
     public AccountDesk Accounts { get; }
+
+    public WalletDesk Wallets { get; }
 
     /// <summary>Returns at once: the work, some tenths of a second, is done on other threads.</summary>
     public void Start()

@@ -11,9 +11,9 @@ public sealed record BackendSettings(string DataFolder, string ContentFolder)
 
     public FaultRules Faults { get; init; } = FaultRules.None;
 
-    /// <summary>Developers edit it while the game runs: where there is the project, it is the project's own file and
-    /// not the copy in a build.</summary>
-    public string ExperimentsFile { get; init; } = FindExperiments(ContentFolder);
+    /// <summary>Holds experiments, catalogue and configuration. Developers edit them while the game runs: where there
+    /// is the project, it is the project's own folder and not the copy in a build.</summary>
+    public string RulesFolder { get; init; } = FindRules(ContentFolder);
 
     /// <summary>0 stands for any free one.</summary>
     public int Port { get; init; }
@@ -24,10 +24,9 @@ public sealed record BackendSettings(string DataFolder, string ContentFolder)
     /// <summary>Gets a sentence for everything that an operator should know, on any thread.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 
-    private static string FindExperiments(string contentFolder, [CallerFilePath] string thisFile = "")
+    private static string FindRules(string contentFolder, [CallerFilePath] string thisFile = "")
     {
-        const string name = "backend/experiments.json";
-        var original = Path.GetFullPath($"../../../content/{name}", thisFile);
-        return File.Exists(original) ? original : Path.Combine(contentFolder, name);
+        var original = Path.GetFullPath("../../../content/backend", thisFile);
+        return Directory.Exists(original) ? original : Path.Combine(contentFolder, "backend");
     }
 }

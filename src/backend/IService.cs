@@ -1,3 +1,4 @@
+using LocalBackend.Identity;
 using LocalBackend.Requests;
 
 namespace LocalBackend;
@@ -14,6 +15,9 @@ internal interface IService
     string[] Steps => [];
 
     void Map(Routes routes) { }
+
+    /// <summary>The player whose session a request bears; without one it is refused.</summary>
+    Player FindCaller(Request request, Sessions sessions) => sessions.CallerOf(request);
 
     /// <summary>Puts a refusal into the form that the service's clients expect.</summary>
     Answer Say(Refusal refusal) => Status.Error(refusal);

@@ -1,6 +1,7 @@
 using System.Net.Http;
 using System.Text;
 using System.Text.Json.Nodes;
+using LocalBackend.Economy;
 using LocalBackend.Identity;
 using LocalBackend.Requests;
 
@@ -11,6 +12,8 @@ public sealed class TestBackend : IDisposable
 {
     public const int AppId = 7;
 
+    public static readonly string ProjectRules = new BackendSettings("", "").RulesFolder;
+
     private readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false });
     private readonly Backend backend;
     private Guest? first;
@@ -19,10 +22,11 @@ public sealed class TestBackend : IDisposable
     {
         Content = Directory.CreateDirectory(Path.Combine(Folder, "content")).FullName;
         File.WriteAllText(Path.Combine(Content, "services.json"), $$"""{"app_id":{{AppId}}}""");
+        foreach (var file in (string[])["catalogue.json", "config.json"])
+            File.Copy(Path.Combine(ProjectRules, file), Path.Combine(Content, file));
         backend = new Backend(new BackendSettings(Folder, Content)
         {
-            Clock = Clock, Faults = faults ?? FaultRules.None, Log = Log.Add,
-            ExperimentsFile = ExperimentsFile,
+            Clock = Clock, Faults = faults ?? FaultRules.None, Log = Log.Add, RulesFolder = Content,
         });
         backend.Start();
     }
@@ -39,18 +43,23 @@ public sealed class TestBackend : IDisposable
 
     public AccountDesk Accounts => backend.Accounts;
 
+    public WalletDesk Wallets => backend.Wallets;
+
     /// <summary>Plays unless a test says otherwise.</summary>
     public Guest First => first ??= CreateGuest().Result;
 
+    /// <summary>With a session on the game server too.</summary>
     public async Task<Guest> CreateGuest()
     {
         var reply = await Post(
             $"wux/v2/app/{AppId}/account/create", """{"locale":"en_US","custom_attributes":{}}""", token: "");
         var data = reply.Answer["data"]!;
         var install = data["install_credentials"]!;
-        return new(
+        var guest = new Guest(
             int.Parse((string)data["game_account"]!["player_id"]!), (string)install["id"]!, (string)install["secret"]!,
             (string)data["wux_token"]!["token"]!);
+        await Ask("POST", "pelq/sessions/create", "{}", guest);
+        return guest;
     }
 
     public Task<Reply> Get(string path, string? token = null) => Send(new(HttpMethod.Get, Address(path)), token ?? "");
@@ -88,7 +97,11 @@ public sealed class TestBackend : IDisposable
         var answer = await response.Content.ReadAsStringAsync(TestContext.Current.CancellationToken);
         response.Headers.TryGetValues("ERROR-CATEGORY", out var category);
         response.Headers.TryGetValues("ERROR-CODE", out var code);
-        return new((int)response.StatusCode, JsonNode.Parse(answer)!, category?.Single()) { Code = code?.Single() };
+        response.Headers.TryGetValues("X-Total-Count", out var total);
+        return new((int)response.StatusCode, JsonNode.Parse(answer)!, category?.Single())
+        {
+            Code = code?.Single(), Total = total?.Single(),
+        };
     }
 
     /// <summary>As it stands: dots and escapes are the server's business here.</summary>
@@ -110,6 +123,9 @@ public sealed class TestBackend : IDisposable
     {
         /// <summary>The number that some refusals have in the headers.</summary>
         public string? Code { get; init; }
+
+        /// <summary>How many entries all pages have together.</summary>
+        public string? Total { get; init; }
     }
 
     public sealed class HandClock : TimeProvider

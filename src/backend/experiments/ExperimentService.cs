@@ -11,7 +11,7 @@ internal sealed class ExperimentService(string projectFile, string localFile, Ac
 {
     private const string Unknown = "EXPERIMENT_DOES_NOT_EXIST";
 
-    private readonly ExperimentFile[] files = [new(projectFile, false, log), new(localFile, true, log)];
+    private readonly ExperimentFile[] files = [new(projectFile, log), new(localFile, log) { TextIfMissing = "{}" }];
 
     public string Name => "experiments";
 
@@ -50,12 +50,8 @@ internal sealed class ExperimentService(string projectFile, string localFile, Ac
     {
         var all = new Dictionary<string, Experiment>();
         foreach (var file in files)
-        {
-            var found = file.Read()
-                ?? throw new Refusal(503, "pbr.upstream.unavailable", "The experiments can't be read.");
-            foreach (var (name, experiment) in found)
+            foreach (var (name, experiment) in file.ReadOrRefuse())
                 all[name] = experiment;
-        }
         return all;
     }
 

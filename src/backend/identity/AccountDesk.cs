@@ -33,6 +33,14 @@ public sealed class AccountDesk
 
     /// <summary>Answers how many sessions the player had.</summary>
     public int EndSessions(int player) => database.Work(data => Sessions.EndAll(data, player, clock.GetUtcNow()));
+
+    /// <summary>Answers whether anything has changed.</summary>
+    /// <param name="status">Null for an account that may play.</param>
+    public bool SetState(int player, string? status) => database.Work(data => status is null
+        ? data.Execute($"DELETE FROM account_state WHERE player_id = {player}")
+        : data.Execute($"""
+            REPLACE INTO account_state SELECT id, {status}, {clock.GetUtcNow()} FROM player WHERE id = {player}
+            """)) > 0;
 }
 
 /// <param name="Install">Null for an account that has never been on a device.</param>

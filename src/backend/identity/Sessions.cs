@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
 using LocalBackend.Data;
+using LocalBackend.Game;
 using LocalBackend.Requests;
 
 namespace LocalBackend.Identity;
@@ -22,10 +23,10 @@ internal sealed class Sessions(TimeSpan length)
     private const string Scheme = "token ";
 
     /// <summary>The player whom a request's token names.</summary>
-    public Player CallerOf(Request request) =>
-        request.Authorization is { } header && header.StartsWith(Scheme, StringComparison.OrdinalIgnoreCase)
-            ? request.Caller = FindOwner(request, header[Scheme.Length..]).Player
-            : throw new Refusal(401, NoToken, "This needs the token of a session.");
+    public Player CallerOf(Request request) => request.Caller = FindOwner(request, TokenOf(request)).Player;
+
+    /// <summary>What the file holds of a request's token.</summary>
+    public static string HashOf(Request request) => Hash(TokenOf(request));
 
     public (Player Player, DateTimeOffset Ends) FindOwner(Request request, string token)
     {
@@ -65,9 +66,17 @@ internal sealed class Sessions(TimeSpan length)
         };
     }
 
-    /// <summary>Answers how many there were.</summary>
-    public static int EndAll(Transaction data, int player, DateTimeOffset now) =>
-        data.Execute($"UPDATE session SET ended = 1 WHERE player_id = {player} AND NOT ended AND ends > {now}");
+    /// <summary>Ends those of the game server too. Answers how many sign-ins there were.</summary>
+    public static int EndAll(Transaction data, int player, DateTimeOffset now)
+    {
+        GameSessions.EndAll(data, player);
+        return data.Execute($"UPDATE session SET ended = 1 WHERE player_id = {player} AND NOT ended AND ends > {now}");
+    }
+
+    private static string TokenOf(Request request) =>
+        request.Authorization is { } header && header.StartsWith(Scheme, StringComparison.OrdinalIgnoreCase)
+            ? header[Scheme.Length..]
+            : throw new Refusal(401, NoToken, "This needs the token of a session.");
 
     private static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 }

@@ -15,12 +15,11 @@ internal sealed record Progress(string PuzzleId, int Time, int Stars, string Rec
             data.GetObject("puzzle_data").Text);
     }
 
-    public static string PuzzleIdFrom(Fields fields)
-    {
-        var id = fields.GetText("puzzle_id");
-        return id == "starter"
-            || DateOnly.TryParseExact(id, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out _)
+    public static string PuzzleIdFrom(Fields fields) => CheckPuzzleId(fields.GetText("puzzle_id"));
+
+    public static string CheckPuzzleId(string? id) =>
+        id == "starter"
+        || DateOnly.TryParseExact(id, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out _)
             ? id
             : throw Fields.Bad("\"puzzle_id\" must be a date such as 20260105, or \"starter\".");
-    }
 }

@@ -1,6 +1,9 @@
 using System.Data;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using LocalBackend.Data;
+using LocalBackend.Economy;
+using LocalBackend.Game;
 using LocalBackend.Identity;
 using LocalBackend.Requests;
 using Microsoft.Data.Sqlite;
@@ -8,7 +11,7 @@ using Microsoft.Data.Sqlite;
 namespace LocalBackend.Progress;
 
 /// <summary>Keeps each player's puzzles, so that they come back on another device.</summary>
-internal sealed class ProgressService : IService
+internal sealed class ProgressService : IGameService
 {
     private const int PageSize = 50;
 
@@ -41,22 +44,16 @@ internal sealed class ProgressService : IService
     public void Map(Routes routes)
     {
         routes.ForPlayer("POST", "pelq/user_puzzles/fetch", Fetch);
-        routes.ForPlayer("POST", "pelq/user_puzzles/save_puzzle_progress", Save);
-        routes.ForPlayer("POST", "pelq/user_puzzles/complete", Complete);
-        routes.ForPlayer("POST", "pelq/user_puzzles/replay_puzzle", Replay);
+        routes.ForPlayer("GET", "pelq/user_puzzles/status", Tell);
+        routes.ForPlayerOnce("POST", "pelq/user_puzzles/save_puzzle_progress", Save);
+        routes.ForPlayerOnce("POST", "pelq/user_puzzles/complete", Complete);
+        routes.ForPlayerOnce("POST", "pelq/user_puzzles/replay_puzzle", Replay);
+        routes.ForPlayerOnce("POST", "pelq/user_puzzles/clear", Clear);
     }
 
-    public Answer Say(Refusal refusal)
-    {
-        refusal = refusal.Category switch
-        {
-            Sessions.NoToken or Sessions.Expired or Sessions.Ended or Sessions.NoPlayer =>
-                new Refusal(401, "no_session", refusal.Message),
-            Refusal.BadField or Refusal.BadBody => new Refusal(refusal.Status, "bad_request", refusal.Message),
-            _ => refusal,
-        };
-        return refusal.Say(new JsonObject { ["error"] = refusal.Category, ["message"] = refusal.Message });
-    }
+    /// <summary>The best of each puzzle, also of one that is being replayed.</summary>
+    public static int CountStars(Transaction data, int player) => data.Query(
+        $"SELECT coalesce(sum(stars), 0) FROM user_puzzles WHERE player_id = {player}", row => row.GetInt32(0))[0];
 
     private static Answer Fetch(Request request, Player player)
     {
@@ -69,14 +66,18 @@ internal sealed class ProgressService : IService
             ORDER BY id LIMIT {PageSize} OFFSET {skipped}
             """,
             Read);
-        var stars = request.Data.Query(
-            $"SELECT coalesce(sum(stars), 0) FROM user_puzzles WHERE player_id = {player.Id}", row => row.GetInt32(0));
         return new JsonObject
         {
             ["puzzles"] = new JsonArray([.. puzzles]),
-            ["coin_balance"] = 0,
-            ["stars"] = stars[0],
+            ["coin_balance"] = Wallet.Of(request, player).Coins,
+            ["stars"] = CountStars(request.Data, player.Id),
         };
+    }
+
+    private static Answer Tell(Request request, Player player)
+    {
+        var puzzleId = Progress.CheckPuzzleId(request.FindQuery("puzzle_id"));
+        return Find(request, player, puzzleId) ?? new JsonObject { ["puzzle_id"] = puzzleId, ["complete"] = false };
     }
 
     /// <summary>Stars are earned by completing alone: those of a save are what the player would get now.</summary>
@@ -130,6 +131,13 @@ internal sealed class ProgressService : IService
             WHERE complete
             """);
         return Find(request, player, puzzleId)!;
+    }
+
+    private static Answer Clear(Request request, Player player)
+    {
+        var puzzleId = Progress.PuzzleIdFrom(request.Fields);
+        request.Data.Execute($"DELETE FROM user_puzzles WHERE player_id = {player.Id} AND puzzle_id = {puzzleId}");
+        return new JsonObject();
     }
 
     private static JsonObject? Find(Request request, Player player, string puzzleId) => request.Data

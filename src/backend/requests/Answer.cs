@@ -17,7 +17,9 @@ internal sealed record Answer(byte[] Body, int Status = 200)
 
     public static Answer Data(JsonNode data) => new JsonObject { ["data"] = data };
 
-    public static implicit operator Answer(JsonObject json)
+    public static implicit operator Answer(JsonObject json) => Of(json);
+
+    public static Answer Of(JsonNode json)
     {
         using var body = new MemoryStream();
         using (var writer = new Utf8JsonWriter(body, Readable))

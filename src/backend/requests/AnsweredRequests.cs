@@ -3,8 +3,8 @@ using LocalBackend.Identity;
 
 namespace LocalBackend.Requests;
 
-/// <summary>Remembers for a day how each change was answered: a request that comes again because its answer was lost
-/// gets that answer and changes nothing.</summary>
+/// <summary>Remembers how each change was answered, for a day or for good: a request that comes again because its
+/// answer was lost gets that answer and changes nothing.</summary>
 internal sealed class AnsweredRequests : IService
 {
     private static readonly TimeSpan Memory = TimeSpan.FromDays(1);
@@ -19,13 +19,15 @@ internal sealed class AnsweredRequests : IService
             time TEXT NOT NULL, PRIMARY KEY (player_id, id));
         CREATE INDEX answered_request_in_time ON answered_request (time);
         """,
+        """
+        ALTER TABLE answered_request ADD for_good INTEGER NOT NULL DEFAULT 0;
+        DROP INDEX answered_request_in_time;
+        CREATE INDEX answered_request_in_time ON answered_request (time) WHERE NOT for_good;
+        """,
     ];
 
-    public static Answer AnswerOnce(Request request, Player player, Func<Request, Player, Answer> findAnswer)
+    public static Answer AnswerOnce(Request request, Player player, string id, bool forGood, Func<Answer> findAnswer)
     {
-        if (request.Id is not { } id)
-            return findAnswer(request, player);
-
         var data = request.Data;
         var known = data.Query(
             $"SELECT status, body FROM answered_request WHERE player_id = {player.Id} AND id = {id}",
@@ -34,12 +36,13 @@ internal sealed class AnsweredRequests : IService
             return first;
 
         var changes = CountChanges(data);
-        var answer = findAnswer(request, player);
+        var answer = findAnswer();
         if (CountChanges(data) > changes)
         {
-            data.Execute($"DELETE FROM answered_request WHERE time <= {request.Now - Memory}");
+            data.Execute($"DELETE FROM answered_request WHERE time <= {request.Now - Memory} AND NOT for_good");
             data.Execute($"""
-                INSERT INTO answered_request VALUES ({player.Id}, {id}, {answer.Status}, {answer.Body}, {request.Now})
+                INSERT INTO answered_request
+                VALUES ({player.Id}, {id}, {answer.Status}, {answer.Body}, {request.Now}, {forGood})
                 """);
         }
         return answer;

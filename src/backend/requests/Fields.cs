@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Unicode;
 
 namespace LocalBackend.Requests;
@@ -16,6 +17,8 @@ internal sealed class Fields
 
     /// <summary>The object as it was sent.</summary>
     public string Text => json.GetRawText();
+
+    public IEnumerable<string> Names => json.EnumerateObject().Select(member => member.Name);
 
     public static Fields Parse(ReadOnlyMemory<byte> body)
     {
@@ -86,6 +89,9 @@ internal sealed class Fields
         { ValueKind: JsonValueKind.True } => true,
         _ => throw Bad($"\"{name}\" must be true or false."),
     };
+
+    /// <summary>A value of any kind, unchecked.</summary>
+    public JsonNode? Copy(string name) => JsonNode.Parse(json.GetProperty(name).GetRawText());
 
     public static Refusal Bad(string message) => new(400, Refusal.BadField, message);
 

@@ -94,6 +94,6 @@ internal sealed class Pipeline(
     private Refusal Unavailable(Exception trouble)
     {
         settings.Log($"The back end could not answer a request: {trouble}");
-        return new(503, "pbr.upstream.unavailable", "The server can't answer this now.");
+        return new(503, Refusal.Unavailable, "The server can't answer this now.");
     }
 }

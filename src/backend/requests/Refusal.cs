@@ -12,6 +12,12 @@ internal sealed class Refusal(int status, string category, string message) : Exc
 
     public const string BadBody = "pbr.request.malformed";
 
+    public const string NotTheGame = "pbr.auth.appnotfound";
+
+    public const string NoPlayersApp = "pbr.auth.externalappauthdisabled";
+
+    public const string Unavailable = "pbr.upstream.unavailable";
+
     public int Status => status;
 
     public string Category => category;

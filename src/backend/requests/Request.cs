@@ -34,6 +34,9 @@ internal sealed class Request(HttpRequest http, Routes routes, Database database
     /// <summary>The same for a request and its repeats; null if the sender never repeats one.</summary>
     public string? Id => http.Headers["Request-Id"] is [{ } id] ? PlainName.Check(id) : null;
 
+    /// <summary>The back end's address, as the sender knows it.</summary>
+    public Uri Root => new($"http://{http.Host}/");
+
     public string? Authorization => http.Headers.Authorization;
 
     public Fields Fields => fields ??= Fields.Parse(body);
@@ -52,19 +55,25 @@ internal sealed class Request(HttpRequest http, Routes routes, Database database
 
     public string? FindQuery(string name) => http.Query[name];
 
+    public long GetQueryNumber(string name, long least, long most) =>
+        long.TryParse(FindQuery(name), CultureInfo.InvariantCulture, out var number)
+        && number >= least && number <= most
+            ? number
+            : throw Fields.Bad($"\"{name}\" must be a whole number from {least} to {most}.");
+
     /// <summary>Lets in programs on this machine alone, and past the plain files only the game. A web page must not reach
     /// the players' data: it has an origin, or a host of its own that leads here.</summary>
     public void CheckSender()
     {
         var headers = http.Headers;
         if (http.Host.Host is not ("127.0.0.1" or "localhost") || headers.Origin.Count > 0)
-            throw new Refusal(403, "pbr.auth.appnotfound", "Only programs on this machine get answers.");
+            throw new Refusal(403, Refusal.NotTheGame, "Only programs on this machine get answers.");
         if (Route.IsFile)
             return;
         if (headers["app-id"] != AppId.ToString(CultureInfo.InvariantCulture))
-            throw new Refusal(403, "pbr.auth.appnotfound", "The header \"app-id\" must name the game.");
+            throw new Refusal(403, Refusal.NotTheGame, "The header \"app-id\" must name the game.");
         if (headers["auth-type"] == "app")
-            throw new Refusal(403, "pbr.auth.externalappauthdisabled", "No app acts for its players here.");
+            throw new Refusal(403, Refusal.NoPlayersApp, "No app acts for its players here.");
     }
 
     /// <summary>The size limit is that of the unpacked body.</summary>

@@ -29,11 +29,14 @@ internal sealed class Routes
     /// <summary>The player is the one whose token the request bears; without a token that counts there is none of
     /// this. Whether he may have what the path names is the service's business.</summary>
     public void ForPlayer(string method, string path, Func<Request, Player, Answer> answer) =>
-        Add(method, path, request => answer(request, sessions.CallerOf(request)));
+        Add(method, path, request => answer(request, request.Route.Service.FindCaller(request, sessions)));
 
     /// <summary>For what must not happen again when the same request does.</summary>
-    public void ForPlayerOnce(string method, string path, Func<Request, Player, Answer> answer) =>
-        ForPlayer(method, path, (request, player) => AnsweredRequests.AnswerOnce(request, player, answer));
+    /// <param name="forGood">Whether that holds for longer than a day.</param>
+    public void ForPlayerOnce(string method, string path, Func<Request, Player, Answer> answer, bool forGood = false) =>
+        ForPlayer(method, path, (request, player) => request.Id is { } id
+            ? AnsweredRequests.AnswerOnce(request, player, id, forGood, () => answer(request, player))
+            : answer(request, player));
 
     /// <summary>Answers what no route before does.</summary>
     public void Otherwise(string folder, Func<Request, Answer> answer) => Add(null, folder + "**", answer);

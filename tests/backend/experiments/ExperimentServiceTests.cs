@@ -75,7 +75,7 @@ public sealed class ExperimentServiceTests : IDisposable
     [Fact]
     public void The_projects_own_file_can_be_read()
     {
-        var file = new ExperimentFile(new BackendSettings("", "").ExperimentsFile, false, Assert.Fail);
+        var file = new ExperimentFile(Path.Combine(TestBackend.ProjectRules, "experiments.json"), Assert.Fail);
         Assert.Equal("holdout", file.Read()!["TQV_TOS_VERSION"].Variant);
     }
 

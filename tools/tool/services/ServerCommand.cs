@@ -10,8 +10,8 @@ namespace Tools.Services;
 public static class ServerCommand
 {
     public static readonly ToolCommand Command = new(
-        "server", "accounts|forget|end-session [PLAYER]",
-        "the other side of the wire: lists accounts, deletes one, or ends its sessions", Run);
+        "server", "accounts|forget|end-session|state [PLAYER] [suspend|pending_delete|delete|none]",
+        "the other side of the wire: lists accounts, deletes one, ends its sessions or blocks it", Run);
 
     private static int Run(string[] words)
     {
@@ -29,6 +29,10 @@ public static class ServerCommand
                 return Tell(accounts.Forget(Parse(player)), $"The account of player {player} is deleted.");
             case ["end-session", var player]:
                 return Tell(accounts.EndSessions(Parse(player)) > 0, $"Player {player} has no session any more.");
+            case ["state", var player, ("suspend" or "pending_delete" or "delete" or "none") and var status]:
+                return Tell(
+                    accounts.SetState(Parse(player), status == "none" ? null : status),
+                    $"The state of player {player} is now \"{status}\".");
             default:
                 throw new FormatException($"./tool services server {Command.Arguments}");
         }
