@@ -53,7 +53,7 @@ public static class GameMeasurements
     /// <summary>The player sees where he can do something.</summary>
     private static bool IsThere(Application application) =>
         application.Stage.Default.Children.SelectMany(static layer => layer.Children)
-            .Any(static view => view is LoginView or NotBuiltView && view.IsVisible);
+            .Any(static view => view is LoginView or HomeView && view.IsVisible);
 
     private static IEnumerable<Figure> RunStarts() => InFolder(static place =>
     {

@@ -15,9 +15,11 @@ public class Pill : Node
     private readonly Text text = new("", TextStyles.Button with { Vertical = TextAlign.Center, FixedDigits = true });
     private readonly Picture icon = new();
     private readonly Ground ground = new() { color = Colors.Card, Shadow = Shadows.Card };
+    private readonly float height;
 
-    public Pill(string text, string? icon = null)
+    public Pill(string text, string? icon = null, float height = Height)
     {
+        this.height = height;
         if (icon is not null)
             this.icon.Source = Pictures.Get(icon);
         Add(this.icon);
@@ -64,10 +66,13 @@ public class Pill : Node
     private void Arrange()
     {
         var hasIcon = icon.Source is not null;
-        icon.Box = SKRect.Create(8, (Height - IconSize) / 2, IconSize, IconSize);
-        var left = hasIcon ? 8 + IconSize + Gap : Side;
+        // A higher pill gives a quarter of what it gains to the icon, the rest to the rim.
+        var iconSize = IconSize + (height - Height) / 4;
+        var rim = (height - iconSize) / 2;
+        icon.Box = SKRect.Create(rim + 2, rim, iconSize, iconSize);
+        var left = hasIcon ? rim + 2 + iconSize + Gap : Side;
         var width = text.Layout.PreferredSize.Width + 1;
-        text.Box = SKRect.Create(left, 0, width, Height);
-        SizeDelta = new(left + width + RoomBehind, Height);
+        text.Box = SKRect.Create(left, 0, width, height);
+        SizeDelta = new(left + width + RoomBehind, height);
     }
 }

@@ -124,7 +124,6 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
         game.RunAfterSignIn();
         KeyValueStore.SetBool(TqvGame.LoggedOutKey, false);
         game.rnxSessionAcquiredTimeStamp = TimeUtils.UTCNow; // later: BackendSettings.ServerTimestampUtc
-        game.Forget(game.TrackLoadTime()); // later: GameStateHome does it
     }
 
     /// <summary>The bar fills with all that the way home waits for.</summary>

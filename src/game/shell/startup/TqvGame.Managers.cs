@@ -5,6 +5,7 @@ using Norvo.Mvt.Services.Common;
 using Tqv.Authentication;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Managers;
+using Tqv.GameStates;
 using Tqv.UI;
 using Tqv.UI.Controllers;
 using Tqv.Utility;
@@ -99,7 +100,8 @@ public partial class TqvGame
                 };
             }),
             new("RewardPopupController", static _ => RewardPopupController.Reset()),
-            new("ExploreCardsManager"),
+            new("ExploreCardsManager", static game => game.ExploreCardsManager = new(game.LocalDatabaseManger)),
+            new("DailyPuzzleOpener", static game => game.DailyPuzzleOpener = new(game)),
             new("AppRatePromptManager"),
             new("NoAdsController"),
             new("NotificationManager"),
@@ -115,7 +117,7 @@ public partial class TqvGame
             new("TrophyManager"),
             new("GameCenter"),
             new("DailyBonusManager"),
-            new("HomePanelCardsManager"),
+            new("HomePanelCardsManager", static game => game.HomePanelCardsManager = new(game)),
             new("StreakManager"),
             new("FrenzyModeManager"),
             new("W2EPuzzleManager"),
@@ -170,6 +172,7 @@ public partial class TqvGame
     [
         new("PrivacyManager.OnAppResume"),
         new("DailyBonusManager.OnApplicationPause"),
+        new("GameStateHome.OnResume", static game => game.GameStateManager.GetGameMode<GameStateHome>()?.OnResume()),
         new("RewardPopupController.ShowPopups"),
         new("NotificationManager.OnPause"),
     ];
@@ -207,6 +210,12 @@ public partial class TqvGame
     public FtueManager FtueManager { get; private set; } = null!;
 
     public MidiHelper MidiHelper { get; private set; } = null!;
+
+    public ExploreCardsManager ExploreCardsManager { get; private set; } = null!;
+
+    public DailyPuzzleOpener DailyPuzzleOpener { get; private set; } = null!;
+
+    public HomePanelCardsManager HomePanelCardsManager { get; private set; } = null!;
 
     public CoroutineManager CoroutineManager { get; }
 

@@ -23,6 +23,8 @@ public abstract class GameStateBase<TContext> : IGameState where TContext : Game
 
     public bool AlwaysActive => Row.AlwaysActive;
 
+    public bool CoversAll { get; private set; }
+
     protected virtual GameStateRow Row => GameStateTable.Find(GetType().Name)
         ?? throw new InvalidOperationException($"{GetType().Name} has no line in the table of states.");
 
@@ -33,7 +35,7 @@ public abstract class GameStateBase<TContext> : IGameState where TContext : Game
     {
         isActive = true;
         if (view is not null)
-            view.Open(activated);
+            Open(view, activated);
         else
             whenOpen = activated;
     }
@@ -41,6 +43,7 @@ public abstract class GameStateBase<TContext> : IGameState where TContext : Game
     public virtual void OnDeactivate(Action? deactivated)
     {
         isActive = false;
+        Cover(false);
         if (view is not null)
             view.Close(deactivated);
         else
@@ -86,7 +89,21 @@ public abstract class GameStateBase<TContext> : IGameState where TContext : Game
         }
         Overlay = Row.IsPopup;
         if (isActive)
-            view.Open(whenOpen);
+            Open(view, whenOpen);
+    }
+
+    private void Open(DialogViewBase dialog, Action? opened) => dialog.Open(() =>
+    {
+        Cover(!Row.IsPopup);
+        opened?.Invoke();
+    });
+
+    private void Cover(bool coversAll)
+    {
+        if (CoversAll == coversAll)
+            return;
+        CoversAll = coversAll;
+        GameMvt.Instance.GameStateManager.TellCoverChanged();
     }
 
     private void Fail(Exception exception)

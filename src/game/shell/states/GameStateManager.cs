@@ -13,6 +13,9 @@ public sealed partial class GameStateManager(Features features) : IDisposable
 
     private bool isDisposed;
 
+    /// <summary>Raised when a screen has come all the way in, and when one begins to leave.</summary>
+    public event Action? CoverChanged;
+
     private IGameState? Top => states.LastOrDefault();
 
     private IEnumerable<IGameState> FromTop => states.AsEnumerable().Reverse();
@@ -100,15 +103,21 @@ public sealed partial class GameStateManager(Features features) : IDisposable
         return state is not null;
     }
 
+    public bool IsCovered(IGameState state) =>
+        FromTop.TakeWhile(above => above != state).Any(static above => above.CoversAll);
+
+    internal void TellCoverChanged() => CoverChanged?.Invoke();
+
     public bool IsCurrentStateAnOverlay() => Top is { Overlay: true };
 
     /// <summary>While it is true the back key, timers and all that opens by itself wait.</summary>
     public bool IsPopUpActive() => IsCurrentStateAnOverlay() || features.IsAgeGateShowing();
 
     /// <summary>What analytics call the present screen; empty if they have no name for it.</summary>
-    public string GettrackingPhylumForScreen() => // later: GameStateHome.GetActivePanelId()
-        FromTop.Select(static state => GameStateTable.Find(state.GetType().Name)?.TrackingName)
-            .FirstOrDefault(static name => name is not null) ?? "";
+    public string GettrackingPhylumForScreen() => FromTop
+        .Select(static state =>
+            (state as GameStateHome)?.GetActivePanelId() ?? GameStateTable.Find(state.GetType().Name)?.TrackingName)
+        .FirstOrDefault(static name => name is not null) ?? "";
 
     public void Dispose()
     {

@@ -92,7 +92,6 @@ public static class GameStateTable
         Popup("GameStateNativeAppRatePrompt", NativeAppRatePromptOverlayPrefabPath, "ShowAppRatePromptTypeOnePopup"),
         Popup("GameStateNoAdsAvailableOverlay", NoAdsAvailablePopupPrefabPath, "ShowNoAdAvailableOverlay"),
         Popup("GameStateNoInternet", NoInternetOverlayPath, "ShowNoConnection"),
-        Screen("GameStateNotBuilt", HomeScreenPrefabPath) with { AlwaysActive = true, TrackingName = "home" },
         Popup("GameStateOldStreakRewardOverlay", AllRewardOverlayPrefabPath, "StateOldStreakReward"),
         Screen("GameStatePackDetail", PackDetailScreenPrefabPath, "StatePackDetail"),
         Screen("GameStatePackPurchase", PackPurchaseScreenPrefabPath, "StatePackPurchase"),

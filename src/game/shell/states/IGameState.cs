@@ -9,6 +9,9 @@ public interface IGameState
     /// <summary>It counts as a pop-up over the screen below.</summary>
     bool Overlay { get; set; }
 
+    /// <summary>It is a full screen that has come all the way in: nothing beneath it can be seen.</summary>
+    bool CoversAll { get; }
+
     void OnAdd();
 
     /// <summary>It is on top, perhaps again.</summary>

@@ -1,6 +1,7 @@
 using Engine;
 using Tqv.Core;
 using Tqv.Game.Managers;
+using Tqv.GameStates;
 
 namespace Tqv.UI;
 
@@ -13,9 +14,11 @@ public sealed class BackButtonBehaviour(GameStateManager states, Features featur
     {
         if (key.Key != Key.Escape)
             return false;
-        // later: GameStateManager.StateShowExitPopup() when GameStateHome is on top
-        if (!states.IsCurrentStateAnOverlay() && !features.IsTutorialRunning()
-            && !features.IsWordSeekerTutorialRunning())
+        if (states.IsCurrentStateAnOverlay() || features.IsTutorialRunning() || features.IsWordSeekerTutorialRunning())
+            return true;
+        if (states.Current<GameStateHome>())
+            GameStateManager.StateShowExitPopup();
+        else
             events.FireEvent(GameEventManager.AndroidNativeBackButtonPress);
         return true;
     }

@@ -22,7 +22,8 @@ public static class ViewTemplates
         Add(AssetManifest.GameHintUsageOverlay, () => new GameHintUsageOverlayView(), GameHintUsageOverlayView.Sample);
         Add(AssetManifest.FrenzyModeOverlayPrefabPath, () => new FrenzyModeOverlayView(), FrenzyModeOverlayView.Sample);
         Add(AssetManifest.WatchNEarnPopupPrefabPath, () => new WatchNEarnOverlayView(), WatchNEarnOverlayView.Sample);
-        Add(AssetManifest.HomeScreenPrefabPath, () => new NotBuiltView(), NotBuiltView.Sample);
+        Add(AssetManifest.HomeScreenPrefabPath, () => new HomeView(), HomeSamples.Fill);
+        Add(AssetManifest.AppExitOverlay, () => new AppExitPromptView(), AppExitPromptView.Sample);
     }
 
     public static IEnumerable<ViewTemplate> All => Templates.Values;

@@ -24,12 +24,12 @@ public sealed class StartTests : IDisposable
         {
             game.Until(() => game.Sees("Play as guest"));
             game.Press("Play as guest");
-            game.Until(() => game.Sees("Home is not built yet"));
+            game.Until(() => game.Sees("Regular"));
             player = game.Texts.Single(static text => text.StartsWith("Player "));
         });
         Play("nowhere=500", game =>
         {
-            game.Until(() => game.Sees("Home is not built yet"));
+            game.Until(() => game.Sees("Regular"));
             Assert.Contains(player, game.Texts);
             var puzzles = GameMvt.Instance.GameLoadingManager.GetTask(GameLoadingStep.PuzzleSyncCompleted);
             game.Until(() => puzzles.IsCompleted);
@@ -45,7 +45,7 @@ public sealed class StartTests : IDisposable
         {
             game.Until(() => game.Sees("Play as guest"));
             game.Press("Play as guest");
-            game.Until(() => game.Sees("Home is not built yet"));
+            game.Until(() => game.Sees("Regular"));
             Restart();
             var steps = game.Application.Loop.Count;
             var old = Restart();
@@ -64,7 +64,7 @@ public sealed class StartTests : IDisposable
                 Bootstrap.Reload();
                 game.Until(() => GameMvt.InstanceOrNull is { } now && now != old);
                 var first = GameMvt.Instance;
-                game.Until(() => game.Sees("Home is not built yet"));
+                game.Until(() => game.Sees("Regular"));
                 Assert.Same(first, GameMvt.Instance);
                 Assert.True(old.Ended.IsCancellationRequested);
                 return new(old);
@@ -96,7 +96,7 @@ public sealed class StartTests : IDisposable
             game.Press("Try again");
             game.Until(() => !game.Sees("Error Loading Game"));
         });
-        Play("nowhere=500", game => game.Until(() => game.Sees("Home is not built yet")));
+        Play("nowhere=500", game => game.Until(() => game.Sees("Regular")));
     }
 
     [Fact]

@@ -36,6 +36,6 @@ public class NavigationTests
 
         GameMvt.Instance.Features.IsForcedUpdateDue = () => false;
         GameStateManager.StateHomeScreen();
-        Assert.True(screens.Stack.Current<GameStateNotBuilt>());
+        Assert.True(screens.Stack.Current<GameStateHome>());
     }
 }

@@ -1,0 +1,84 @@
+using Norvo.Core.Net;
+using Tqv.Core;
+using Tqv.Game.Core.IO;
+using Tqv.Game.Core.Models;
+using Tqv.UI.Views;
+using Tqv.Utility;
+using static Tqv.Core.PuzzleManager;
+
+namespace Tqv.Game.Managers;
+
+/// <summary>The one way from a date to its board: finds the daily puzzle in the store, or fetches it first. Until that
+/// board is there or the player has read why not, further wishes come to nothing.</summary>
+public sealed class DailyPuzzleOpener(TqvGame game)
+{
+    public const string DownloadFailed = "Unable to download the puzzle. Please try in sometime.";
+
+    private const float ToastSeconds = 0.5f;
+
+    private bool isOpening;
+
+    private PuzzleDatabase Store => game.LocalDatabaseManger.PuzzleDatabase;
+
+    /// <param name="entryFrom">The screen that asks, for analytics.</param>
+    public void Open(DailyDate date, ShowPuzzleOrigin origin, string entryFrom)
+    {
+        if (!isOpening)
+            game.Forget(OpenBoard(date, origin, entryFrom));
+    }
+
+    private async Task OpenBoard(DailyDate date, ShowPuzzleOrigin origin, string entryFrom)
+    {
+        isOpening = true;
+        PuzzleRecord? record = null;
+        try
+        {
+            record = Store.GetAnyPuzzleRecord(date.Stored) is { IsProxy: false } stored
+                ? stored
+                : await Download(date, origin, entryFrom);
+            //BOARD
+        }
+        finally
+        {
+            // A board waits for the pop-ups too, and comes first.
+            if (record is null)
+                isOpening = false;
+            else
+                GameStateManager.AfterPopups(() => isOpening = false);
+        }
+    }
+
+    /// <returns>Null when the player was told that it can't be had.</returns>
+    private async Task<PuzzleRecord?> Download(DailyDate date, ShowPuzzleOrigin origin, string entryFrom)
+    {
+        var views = game.ViewManager;
+        if (Reachability.Current == 0)
+        {
+            views.ShowToast(ErrorMessages.InternetUnavailabilityMessage);
+            return null;
+        }
+        var isNew = Store.GetAnyPuzzleRecord(date.Stored) is null;
+        views.SetScreenBlock(true, 0);
+        views.ShowToast(MessageState.Show, SinglePuzzleDownloader.WaitMessage, ToastSeconds, MessageType.Loading);
+        int? id;
+        try
+        {
+            id = await game.Await(game.PuzzleManager.SinglePuzzleDownloader.Acquire(
+                new DatePuzzleToken(game.PuzzleManager.DailyPuzzleAgent, date.Stored), origin, entryFrom));
+        }
+        finally
+        {
+            views.ShowToast(MessageState.Hide, "", ToastSeconds, MessageType.Loading);
+            views.SetScreenBlock(false, 0);
+        }
+        if (id is null)
+        {
+            views.ShowErrorPopUp(DownloadFailed);
+            return null;
+        }
+        // Also today's, which is free only if it is begun today.
+        if (isNew)
+            Store.SetField(PuzzleDatabase.PuzzleColumn.payment_due, bool.TrueString, id.Value);
+        return Store.GetAnyPuzzleRecord(date.Stored);
+    }
+}

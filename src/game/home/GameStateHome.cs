@@ -1,0 +1,73 @@
+using Tqv.Core;
+using Tqv.UI.Controllers;
+using Tqv.UI.Views;
+
+namespace Tqv.GameStates;
+
+/// <summary>Home. It stays open beneath every other screen; what is asked of it before it is built comes to nothing.
+/// </summary>
+public sealed class GameStateHome : GameStateBase<GameModeHomeContext>
+{
+    private readonly TqvGame game = GameMvt.Instance;
+    private HomeView? view;
+
+    public HomeController? _viewController { get; private set; }
+
+    public override void OnAdd() => CreateView<HomeView>(loaded =>
+    {
+        // later: ComplianceManager.PlatformAgeApiCheckAndComplete()
+        _viewController = new(new(), loaded);
+        view = loaded;
+        game.GameStateManager.CoverChanged += RestWhileCovered;
+        game.GameStateManager.DeactivateSpecificGameMode<GameStateLoading>();
+        return _viewController;
+    });
+
+    public override void OnActivate(Action? activated)
+    {
+        RestWhileCovered();
+        base.OnActivate(activated);
+        // later: RewardPopupController.ShowPopups()
+    }
+
+    public override void OnRemove()
+    {
+        game.GameStateManager.CoverChanged -= RestWhileCovered;
+        base.OnRemove();
+    }
+
+    /// <summary>The window is in sight again.</summary>
+    public void OnResume()
+    {
+        if (view?.GetPanel(PanelId.Home) is HomePanelView { IsVisible: true } panel)
+            panel.OnResume();
+    }
+
+    public string GetActivePanelId() => _viewController?.GetActivePanelId() ?? "home";
+
+    public void ShowPuzzlesPanel(bool showCalendar) => _viewController?.ShowPuzzles(showCalendar);
+
+    public void ShowCalendar(DateTime date) => _viewController?.ShowCalendar(date);
+
+    public void ShowPuzzlePack(bool showMorePacks, string entryFrom) =>
+        _viewController?.ShowPuzzlePack(showMorePacks, entryFrom);
+
+    public void ShowProfilePanel() => _viewController?.ShowProfile();
+
+    public void ShowTourneyPanel() => _viewController?.ShowTourney();
+
+    public void ShowLeaderBoard() => _viewController?.ShowLeaderBoard();
+
+    public void ShowHomePanel() => _viewController?.ShowHomePanel();
+
+    /// <summary>Lets coins that the player was given fly into the header.</summary>
+    public void ShowRewardGrant(int startAmount, int finalAmount) => view?.AdRewardGrant(startAmount, finalAmount);
+
+    private void RestWhileCovered() => view?.IsCovered = game.GameStateManager.IsCovered(this);
+}
+
+public sealed class GameModeHomeContext : GameModeContextBase
+{
+    /// <summary>The account has a social sign-in that this device has to ask for.</summary>
+    public bool fbLoginReq;
+}
