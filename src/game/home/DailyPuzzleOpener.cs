@@ -36,7 +36,7 @@ public sealed class DailyPuzzleOpener(TqvGame game)
             record = Store.GetAnyPuzzleRecord(date.Stored) is { IsProxy: false } stored
                 ? stored
                 : await Download(date, origin, entryFrom);
-            //BOARD
+            // later: GameStateManager.StateGameBoard
         }
         finally
         {

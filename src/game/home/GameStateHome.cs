@@ -11,16 +11,16 @@ public sealed class GameStateHome : GameStateBase<GameModeHomeContext>
     private readonly TqvGame game = GameMvt.Instance;
     private HomeView? view;
 
-    public HomeController? _viewController { get; private set; }
+    public HomeController? ViewController { get; private set; }
 
     public override void OnAdd() => CreateView<HomeView>(loaded =>
     {
         // later: ComplianceManager.PlatformAgeApiCheckAndComplete()
-        _viewController = new(new(), loaded);
+        ViewController = new(new(), loaded);
         view = loaded;
         game.GameStateManager.CoverChanged += RestWhileCovered;
         game.GameStateManager.DeactivateSpecificGameMode<GameStateLoading>();
-        return _viewController;
+        return ViewController;
     });
 
     public override void OnActivate(Action? activated)
@@ -43,22 +43,22 @@ public sealed class GameStateHome : GameStateBase<GameModeHomeContext>
             panel.OnResume();
     }
 
-    public string GetActivePanelId() => _viewController?.GetActivePanelId() ?? "home";
+    public string GetActivePanelId() => ViewController?.GetActivePanelId() ?? "home";
 
-    public void ShowPuzzlesPanel(bool showCalendar) => _viewController?.ShowPuzzles(showCalendar);
+    public void ShowPuzzlesPanel(bool showCalendar) => ViewController?.ShowPuzzles(showCalendar);
 
-    public void ShowCalendar(DateTime date) => _viewController?.ShowCalendar(date);
+    public void ShowCalendar(DateTime date) => ViewController?.ShowCalendar(date);
 
     public void ShowPuzzlePack(bool showMorePacks, string entryFrom) =>
-        _viewController?.ShowPuzzlePack(showMorePacks, entryFrom);
+        ViewController?.ShowPuzzlePack(showMorePacks, entryFrom);
 
-    public void ShowProfilePanel() => _viewController?.ShowProfile();
+    public void ShowProfilePanel() => ViewController?.ShowProfile();
 
-    public void ShowTourneyPanel() => _viewController?.ShowTourney();
+    public void ShowTourneyPanel() => ViewController?.ShowTourney();
 
-    public void ShowLeaderBoard() => _viewController?.ShowLeaderBoard();
+    public void ShowLeaderBoard() => ViewController?.ShowLeaderBoard();
 
-    public void ShowHomePanel() => _viewController?.ShowHomePanel();
+    public void ShowHomePanel() => ViewController?.ShowHomePanel();
 
     /// <summary>Lets coins that the player was given fly into the header.</summary>
     public void ShowRewardGrant(int startAmount, int finalAmount) => view?.AdRewardGrant(startAmount, finalAmount);

@@ -12,6 +12,8 @@ public sealed class ValleyScene : Node
     /// <summary>Between the sun and the highest hill.</summary>
     private const float BelowSun = 130;
 
+    private const float Overlap = 8;
+
     private readonly PictureSource valley = Pictures.Get("scenes/valley");
 
     public ValleyScene() => Margins = default;
@@ -23,13 +25,13 @@ public sealed class ValleyScene : Node
         canvas.FillGradient(SKRect.Create(size.Width, height), Colors.Sky, Colors.Paper);
 
         // Mirrored, the hills go on without a step. They overlap by a hair, so that no seam shows.
-        var besides = (int)MathF.Ceiling((size.Width - width) / 2 / (width - 4));
+        var besides = (int)MathF.Ceiling((size.Width - width) / 2 / (width - Overlap));
         for (var place = -besides; place <= besides; place++)
         {
             canvas.Save();
             if (place != 0)
                 canvas.ClipRect(new(0, BelowSun, size.Width, height));
-            canvas.Translate(size.Width / 2 + place * (width - 4), 0);
+            canvas.Translate(size.Width / 2 + place * (width - Overlap), 0);
             canvas.Scale(place % 2 == 0 ? 1 : -1, 1);
             valley.Draw(canvas, SKRect.Create(-width / 2, 0, width, height));
             canvas.Restore();

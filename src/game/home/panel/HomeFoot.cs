@@ -10,7 +10,7 @@ public sealed class HomeFoot : Node
     /// <summary>With less room it is left out whole.</summary>
     public const float Height = 640;
 
-    private readonly Picture mirel = new("mirel/happy") { Box = SKRect.Create(348, -8, 384, 416) };
+    private readonly Picture mirel = new("mirel/happy") { Box = SKRect.Create(348, -16, 384, 416) };
     private readonly Text line = new("", TextStyles.Button with
     {
         Color = Colors.FirDeep, Horizontal = TextAlign.Center, Vertical = TextAlign.Center,

@@ -37,7 +37,7 @@ public sealed class HomePanelCardsManager(TqvGame game)
         }
     }
 
-    public IReadOnlyList<string> CardOrder => Model?.cardOrder ?? [];
+    public IReadOnlyList<string> CardOrder => Model?.CardOrder ?? [];
 
     public BannerExplorationEnum BannerExploration => Model?.Banner ?? BannerExplorationEnum.NewColoredBanner;
 
@@ -49,7 +49,7 @@ public sealed class HomePanelCardsManager(TqvGame game)
 
     public bool IsBannerAtTop => CardOrder is [Banner, ..] or [HomeSections.StreakInfo, Banner, ..];
 
-    //LOCKED
+    // later: ShouldShowLockedBanner, by BackendUser.InstallDateUTC
 
     private HomePageExperimentModel? Read()
     {
@@ -73,10 +73,10 @@ public sealed class HomePanelCardsManager(TqvGame game)
             Enum.TryParse(variables.GetValueOrDefault(name), out T choice) ? choice : default;
     }
 
-    /// <param name="explorePuzzleText">The explore cards have a description.</param>
-    /// <param name="displayExplorePuzzleAlways">They show before today's puzzles are solved.</param>
-    /// <param name="cardOrder">Names of <see cref="HomeSections"/>, the topmost first.</param>
+    /// <param name="ExplorePuzzleText">The explore cards have a description.</param>
+    /// <param name="DisplayExplorePuzzleAlways">They show before today's puzzles are solved.</param>
+    /// <param name="CardOrder">Names of <see cref="HomeSections"/>, the topmost first.</param>
     public sealed record HomePageExperimentModel(
-        bool explorePuzzleText, bool displayExplorePuzzleAlways, IReadOnlyList<string> cardOrder,
+        bool ExplorePuzzleText, bool DisplayExplorePuzzleAlways, IReadOnlyList<string> CardOrder,
         BannerExplorationEnum Banner, ContinuePuzzleExplorationEnum Continue);
 }

@@ -29,12 +29,12 @@ public sealed class PuzzleSlotView : Node
     public PuzzleSlotView(string name, Action play, Action lockClicked)
     {
         button = new("Play", play) { Box = ButtonBox, Active = false };
-        locked = new("Solve Regular", lockClicked)
+        locked = new("Solve Regular first", lockClicked)
         {
             Box = SKRect.Create(4, ButtonTop, Width - 8, ActionButton.Height), Icon = "icons/lock",
             Kind = ActionButton.Look.Quiet, Active = false,
         };
-        var label = new Text(name, TextStyles.Caption with { Size = 30, Horizontal = TextAlign.Center })
+        var label = new Text(name, TextStyles.Caption with { Size = 30, Weight = 600, Horizontal = TextAlign.Center })
         {
             Box = SKRect.Create(0, 132, Width, 40),
         };

@@ -95,7 +95,7 @@ public sealed class TodaysPuzzleController : IHomeSectionController
         view.UpdatePlayButtonAndIcon(
             ProgressOf(regular), ProgressOf(store.GetTodayMiniPuzzleRecord()),
             ProgressOf(store.GetTodayMidiPuzzleRecord()), game.MidiHelper.IsMidiTodayPuzzleLocked());
-        //STREAK
+        // later: StreakManager.Week
         var track = game.JTrackManager;
         track.TrackUIView(
             "homescreen", "todays_puzzle", $"{game.MidiHelper.MidiGatingType.ToString().ToLowerInvariant()}_{StreakMode}",
