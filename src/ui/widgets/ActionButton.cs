@@ -25,6 +25,7 @@ public class ActionButton : Node
 
     private readonly Ground ground = new();
     private readonly IconCaption caption = new();
+    private Spinner? spinner;
     private Look look;
     private bool isMain;
 
@@ -71,6 +72,20 @@ public class ActionButton : Node
         {
             isMain = value;
             Dress();
+        }
+    }
+
+    /// <summary>A spinner stands in place of the caption.</summary>
+    public bool IsBusy
+    {
+        get => spinner is not null;
+        set
+        {
+            spinner?.Destroy();
+            spinner = null;
+            caption.Active = !value;
+            if (value)
+                Add(spinner = new() { Anchor = new(0.5f), SizeDelta = new(56), Color = Colorings[(int)look].Text });
         }
     }
 

@@ -12,6 +12,9 @@ public class PopupFrame : Node, IKeyHandler
     /// <summary>Between the edges and what stands on the body.</summary>
     protected const float Side = 32;
 
+    /// <summary>Wherever Mirel looks over an edge, this row of her drawing lies on it.</summary>
+    protected const float MirelRow = 212;
+
     private const float ActionGap = 20;
     private const float SecondShare = 0.4f;
     private const float TitleRoom = 44;
@@ -97,7 +100,14 @@ public class PopupFrame : Node, IKeyHandler
         }
     }
 
-    public bool OnKey(KeyPress key)
+    /// <summary>Gives the head this height and these parts, which are placed from the body's top left corner.</summary>
+    public void FillHead(float height, params Node[] parts) => HeadContent = new()
+    {
+        SizeDelta = new(0, height - Side - Measures.Space3),
+        Children = [new() { Box = SKRect.Create(-Side, -Side, width, height), Children = parts }],
+    };
+
+    public virtual bool OnKey(KeyPress key)
     {
         var pressed = key.Key switch
         {

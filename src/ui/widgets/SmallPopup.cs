@@ -16,8 +16,6 @@ public class SmallPopup : PopupFrame
     private const float IconUp = 124;
     private const float IconWidth = 280;
 
-    /// <summary>Of her drawing this row lies on the edge.</summary>
-    private const float MirelRow = 212;
     private const float MirelWidth = 336;
 
     private static readonly TextStyle Style = TextStyles.Body with

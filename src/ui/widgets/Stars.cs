@@ -6,11 +6,16 @@ namespace Norvo.UI.Widgets;
 /// <summary>Three places for stars, the middle one larger. Earned ones can appear one after another.</summary>
 public sealed class Stars : Node
 {
+    /// <summary>Of an empty star: in the deep colour on a ground, and in white on the deep colour.</summary>
+    public const byte EmptyAlpha = 51, EmptyAlphaOnDeep = 64;
+
+    /// <summary>An earned star is so much smaller than its place.</summary>
+    public const float EarnedShare = 0.88f;
+
     private const float MiddleSize = 220;
     private const float SideSize = 176;
     private const float SideDistance = 214;
     private const float SideDown = 17;
-    private const float EarnedShare = 0.88f;
     private const double Pause = 0.2;
 
     private readonly Node[] earned = new Node[3];

@@ -53,6 +53,8 @@ public partial class DailyPuzzleAgent(AmazonS3Helper files) : ISourceAgent
         _ => "Sunday Stroll",
     };
 
+    public static string GetPuzzleDisplayName(DayOfWeek day) => GetPuzzlePersistenceName(day);
+
     public DateTime GetEarliestDateAvailable(ShowPuzzleGridType size) => size switch
     {
         ShowPuzzleGridType.mini => EarliestDateAvailableForMiniPuzzle,
@@ -60,8 +62,8 @@ public partial class DailyPuzzleAgent(AmazonS3Helper files) : ISourceAgent
         _ => EarliestDateAvailableForRegularPuzzle,
     };
 
-    /// <summary>A date as players read it, in their language.</summary>
-    public string FormatDate(DateTime date) => date.ToString("MMMM d, yyyy", CultureInfo.CurrentCulture);
+    /// <summary>A date as players read it: in English, as all around it.</summary>
+    public static string FormatDate(DateTime date) => date.ToString("MMMM d, yyyy", CultureInfo.InvariantCulture);
 
     /// <param name="puzzle">A <see cref="DatePuzzleToken"/>.</param>
     public void Acquire(IPuzzleToken puzzle, Action<Puzzle> onAcquisitionComplete, Action onFailed)

@@ -21,6 +21,12 @@ public sealed class Features
     public Func<bool> CanShowDailyBonus { get; set; } = No;
     public Func<bool> CanShowEarlyGameQuest { get; set; } = No;
 
+    public Func<bool> HasCalendar { get; set; } = No;
+    public Func<bool> HasShop { get; set; } = No;
+    public Func<bool> HasPuzzlePacks { get; set; } = No;
+    public Func<bool> HasLeaderboard { get; set; } = No;
+    public Func<bool> CanLogInToFacebook { get; set; } = No;
+
     public Func<bool> HasSocialGraph { get; set; } = No;
     public Func<bool> CanAddFriends { get; set; } = No;
     public Func<bool> IsGiftReminderDue { get; set; } = No;

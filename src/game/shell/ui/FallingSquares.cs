@@ -28,12 +28,13 @@ public sealed class FallingSquares(params SKColor[] colors) : Node
     private float time;
 
     /// <summary>Throws them, anew if they still fly.</summary>
-    public void Play()
+    /// <param name="once">All together, and none later.</param>
+    public void Play(bool once = false)
     {
         flight?.Cancel();
         var count = Math.Clamp((int)(Size.X * Size.Y / AreaPerSquare), 24, 110);
-        squares = [.. Enumerable.Range(0, count).Select(index => Throw(index, count))];
-        const float end = LastStart + RiseSeconds + LongestFall;
+        squares = [.. Enumerable.Range(0, count).Select(index => Throw(index, once ? 0 : index / (count - 1f)))];
+        var end = squares.Max(static square => square.Start) + RiseSeconds + LongestFall;
         flight = Stage!.Loop.Tweens.Run(this, 0, end, end, now => SetLook(ref time, now));
     }
 
@@ -59,11 +60,12 @@ public sealed class FallingSquares(params SKColor[] colors) : Node
 
     private static float Between(float low, float high) => low + (high - low) * Random.Shared.NextSingle();
 
-    private Square Throw(int index, int count)
+    /// <param name="turn">From 0 for the first to 1 for the last.</param>
+    private Square Throw(int index, float turn)
     {
         // Steps of the golden ratio spread any number of them evenly.
         var place = (index * 0.618f + Between(0, 0.08f)) % 1;
-        var later = (index / (count - 1f) - FirstThrow) / (1 - FirstThrow);
+        var later = (turn - FirstThrow) / (1 - FirstThrow);
         return new(colors[index % colors.Length], Between(16, 20), place, Between(0.4f, 1),
             later > 0 ? later * LastStart : Between(0, 0.2f), Between(2, LongestFall), Between(-160, 160));
     }

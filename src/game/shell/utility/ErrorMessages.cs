@@ -3,6 +3,11 @@ namespace Tqv.Utility;
 /// <summary>What players read when something did not work.</summary>
 public static class ErrorMessages
 {
+    public const string PaymentRefused = "The payment was refused, and no coins were taken.";
+
+    public const string PaymentUnanswered =
+        "The payment could not be confirmed; please try again, you won't be charged twice.";
+
     public const string AdNotAvailable = "Ad video not available";
     public const string InternetUnavailabilityMessage = "Internet not available";
     public const string DownLoadFailed = "Download failed";

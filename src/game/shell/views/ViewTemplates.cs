@@ -1,6 +1,7 @@
 using Engine;
 using Norvo.UI.Gallery;
 using Tqv.UI.Views;
+using static Tqv.Core.PuzzleManager.ShowPuzzleGridType;
 
 namespace Tqv.Core;
 
@@ -18,6 +19,12 @@ public static class ViewTemplates
         Add(AssetManifest.ErrorPopUpPrefabPath, () => new ErrorPopUp(), SharedViewSamples.Error);
         Add(AssetManifest.LoginScreenPrefabPath, () => new LoginView(), LoginView.Sample);
         Add(AssetManifest.LoadingScreenDialogPrefabPath, () => new LoadingView(), LoadingView.Sample);
+        Add(AssetManifest.PuzzlePrePlayOverlayPrefabPath, () => new PuzzlePrePlayView(), PrePlaySamples.Of(regular));
+        Add(AssetManifest.MiniPuzzlePrePlayOverlayPrefabPath, () => new MiniPuzzlePrePlayView(),
+            PrePlaySamples.Of(mini));
+        Add(AssetManifest.MidiPuzzlePrePlayOverlayPrefabPath, () => new MidiPuzzlePrePlayView(),
+            PrePlaySamples.Of(midi));
+        Add(AssetManifest.PuzzlePostPlayOverlayPrefabPath, () => new PuzzlePostPlayView(), PuzzlePostPlayView.Sample);
         Add(AssetManifest.NoInternetOverlayPath, () => new NoInternetConnectionView(), NoInternetConnectionView.Sample);
         Add(AssetManifest.GameHintUsageOverlay, () => new GameHintUsageOverlayView(), GameHintUsageOverlayView.Sample);
         Add(AssetManifest.FrenzyModeOverlayPrefabPath, () => new FrenzyModeOverlayView(), FrenzyModeOverlayView.Sample);

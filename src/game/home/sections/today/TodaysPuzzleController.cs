@@ -56,7 +56,7 @@ public sealed class TodaysPuzzleController : IHomeSectionController
     public void RefreshView()
     {
         var today = Today;
-        view.Initialize(today.DayOfWeek, game.PuzzleManager.DailyPuzzleAgent.FormatDate(today));
+        view.Initialize(today.DayOfWeek, DailyPuzzleAgent.FormatDate(today));
         view.HideStreakDetails(HomePanelModel.IsTodaysSetFinished(game));
         if (!isLoading)
             PopulateView();
