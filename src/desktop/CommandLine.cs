@@ -2,6 +2,8 @@ using System.Globalization;
 using LocalBackend.Requests;
 using Norvo.Core.Net;
 using Norvo.Core.Util;
+using Tqv.Game.Core.Models;
+using static Tqv.Core.PuzzleManager;
 
 namespace Velloran;
 
@@ -22,6 +24,8 @@ public static class CommandLine
             (options, words) => Scale(words[0]) is { } scale ? options with { PictureScale = scale } : null),
         new("--clock", "TIME", "begin at this time, such as 2026-01-05T12:00:00Z",
             (options, words) => ShiftedClock.ParseTime(words[0]) is { } time ? options with { Clock = time } : null),
+        new("--open", "DATE[/SIZE]", "open the puzzle of that day, such as 2026-01-05 or 2026-01-05/mini",
+            (options, words) => Puzzle(words[0].Split('/', 2)) is { } date ? options with { Open = date } : null),
         new("--server", "URL", "play with a back end that runs elsewhere: https, or http on this machine",
             (options, words) => Server(words[0]) is { } server ? options with { Server = server } : null),
         new("--serve", "", "run the back end alone, for other programs on this machine",
@@ -76,6 +80,15 @@ public static class CommandLine
             TimeSpan.FromSeconds(seconds),
         _ => null,
     };
+
+    private static DailyDate? Puzzle(string[] words)
+    {
+        var size = words.ElementAtOrDefault(1) ?? nameof(ShowPuzzleGridType.regular);
+        return Enum.IsDefined(typeof(ShowPuzzleGridType), size)
+            && DateTime.TryParseExact(words[0], "yyyy-MM-dd", CultureInfo.InvariantCulture, default, out var date)
+            ? new(date, Enum.Parse<ShowPuzzleGridType>(size))
+            : null;
+    }
 
     private static Uri? Server(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address) && ThisMachine.Trusts(address) ? address : null;

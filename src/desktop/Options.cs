@@ -1,4 +1,5 @@
 using LocalBackend.Requests;
+using Tqv.Game.Core.Models;
 
 namespace Velloran;
 
@@ -12,6 +13,9 @@ public sealed record Options
 
     /// <summary>The time at which the program begins; null stands for the real one.</summary>
     public DateTimeOffset? Clock { get; init; }
+
+    /// <summary>The daily puzzle to open as soon as the player is home.</summary>
+    public DailyDate? Open { get; init; }
 
     /// <summary>The back end to use in place of one of our own.</summary>
     public Uri? Server { get; init; }

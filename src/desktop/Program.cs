@@ -48,6 +48,7 @@ public static class Program
         if (options.Clock is { } start)
             TimeUtil.Clock = new ShiftedClock(start);
         TrackingLog.IsWanted = options.Tracking;
+        DailyPuzzleOpener.AskedFor = options.Open;
         if (options.Serve)
             return Serve(options);
         JEmojiManager.Init(JEmojiAsset.Read(Content.PathTo("emojis/Emojis.txt")), Content.PathTo("emojis/"));

@@ -1,3 +1,5 @@
+using static Tqv.Core.PuzzleManager;
+
 namespace Velloran.Tests;
 
 public class CommandLineTests
@@ -16,6 +18,8 @@ public class CommandLineTests
         },
         { "--serve --clock 2026-01-05T12:30", new() { Serve = true, Clock = new(2026, 1, 5, 12, 30, 0, TimeSpan.Zero) } },
         { "--clock 2026-07-05T12:30:15-04:00", new() { Clock = new(2026, 7, 5, 16, 30, 15, TimeSpan.Zero) } },
+        { "--open 2026-01-05", new() { Open = new(new(2026, 1, 5), ShowPuzzleGridType.regular) } },
+        { "--open 2026-01-05/midi", new() { Open = new(new(2026, 1, 5), ShowPuzzleGridType.midi) } },
         { "--fail network", new() { NetworkLoss = TimeSpan.Zero } },
         { "--fail network:2", new() { NetworkLoss = TimeSpan.FromSeconds(2) } },
         { "--server http://127.0.0.1:8080", new() { Server = new("http://127.0.0.1:8080") } },
@@ -42,6 +46,8 @@ public class CommandLineTests
     [InlineData("--scale NaN", "--scale can't be *")]
     [InlineData("--scale -1", "--scale can't be *")]
     [InlineData("--clock noon", "--clock can't be *")]
+    [InlineData("--open yesterday", "--open can't be *")]
+    [InlineData("--open 2026-01-05/7", "--open can't be *")]
     [InlineData("--server play.example", "--server can't be *")]
     [InlineData("--server http://play.example", "--server can't be *")]
     [InlineData("--fail complete", "The rule \"complete\" can't be read*")]

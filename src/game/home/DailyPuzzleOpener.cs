@@ -18,6 +18,9 @@ public sealed class DailyPuzzleOpener(TqvGame game)
 
     private bool isOpening;
 
+    /// <summary>What the command line asks for; it is opened over home, once.</summary>
+    public static DailyDate? AskedFor { get; set; }
+
     private PuzzleDatabase Store => game.LocalDatabaseManger.PuzzleDatabase;
 
     /// <param name="entryFrom">The screen that asks, for analytics.</param>
@@ -25,6 +28,21 @@ public sealed class DailyPuzzleOpener(TqvGame game)
     {
         if (!isOpening)
             game.Forget(OpenBoard(date, origin, entryFrom));
+    }
+
+    /// <summary>A past one as the calendar opens it, and so it may have a price.</summary>
+    public void OpenAskedFor()
+    {
+        if (AskedFor is not { } date)
+            return;
+        AskedFor = null;
+        var daily = game.PuzzleManager.DailyPuzzleAgent;
+        if (date.Real == daily.LatestDateAvailable)
+            Open(date, ShowPuzzleOrigin.today, "home_page");
+        else if (date.Real < daily.LatestDateAvailable && date.Real >= daily.GetEarliestDateAvailable(date.Size))
+            Open(date, ShowPuzzleOrigin.archives, "calendar");
+        else
+            game.ViewManager.ShowErrorPopUp($"There is no {date.Size} puzzle of {DailyPuzzleAgent.FormatDate(date.Real)}.");
     }
 
     private async Task OpenBoard(DailyDate date, ShowPuzzleOrigin origin, string entryFrom)

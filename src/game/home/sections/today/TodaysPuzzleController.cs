@@ -85,6 +85,7 @@ public sealed class TodaysPuzzleController : IHomeSectionController
         isLoading = false;
         RefreshView();
         game.GameEventManager.FireEvent(GameEventManager.TodayPuzzleCardLoadEvent, true);
+        game.DailyPuzzleOpener.OpenAskedFor();
     }
 
     private void PopulateView()
