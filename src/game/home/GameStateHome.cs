@@ -27,7 +27,7 @@ public sealed class GameStateHome : GameStateBase<GameModeHomeContext>
     {
         RestWhileCovered();
         base.OnActivate(activated);
-        // later: RewardPopupController.ShowPopups()
+        RewardPopupController.ShowPopups();
     }
 
     public override void OnRemove()

@@ -74,6 +74,8 @@ public class PopupFrame : Node, IKeyHandler
         }
     }
 
+    public float HillsHeight { init => head.HillsHeight = value; }
+
     public string Title { get => title.Content; set => Set(() => title.Content = value); }
 
     /// <summary>Below the title in the head; its height counts, its width is given.</summary>
@@ -175,12 +177,12 @@ public class PopupFrame : Node, IKeyHandler
     /// <summary>The upper part of the body, with hills along its lower edge.</summary>
     private sealed class Head : Node
     {
-        private const float HillsHeight = 176;
-
         private readonly PictureSource hills = Pictures.Get("scenes/hills");
         private Palette? palette;
 
         public Palette? Palette { set => SetLook(ref palette, value); }
+
+        public float HillsHeight { get; set; } = 176;
 
         protected override void Draw(SKCanvas canvas, SKSize size)
         {

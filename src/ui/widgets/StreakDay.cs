@@ -19,8 +19,9 @@ public sealed class StreakDay : Node
     private readonly (bool IsSolved, SKColor Color)[] arcs;
     private readonly bool isToday;
 
+    /// <param name="number">Null leaves the inside free.</param>
     /// <param name="day">The weekday gives the regular puzzle its colour.</param>
-    public StreakDay(int number, DayOfWeek day,
+    public StreakDay(int? number, DayOfWeek day,
         bool regular = false, bool mini = false, bool midi = false, bool isToday = false)
     {
         this.isToday = isToday;

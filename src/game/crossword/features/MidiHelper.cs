@@ -34,8 +34,7 @@ public sealed class MidiHelper
     /// <summary>The first answer holds for the whole run.</summary>
     public bool IsQomLoaded => isLoaded ??= LoadMidiHelperQOM();
 
-    // later: StreakManager tells by StreakBlobModel.IsThemedPuzzleSolvedForToday
-    private static bool IsRegularPuzzleOpen => false;
+    private bool IsRegularPuzzleOpen => game.StreakManager.GetStreakBlob()?.IsThemedPuzzleSolvedForToday() == false;
 
     public void LoadQOM(string eventId, object[]? data) => _ = IsQomLoaded;
 

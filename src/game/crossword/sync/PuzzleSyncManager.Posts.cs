@@ -14,6 +14,9 @@ namespace Tqv.Game.Managers;
 // What the server is told.
 public sealed partial class PuzzleSyncManager
 {
+    /// <summary>A puzzle is stored as solved; the server has yet to hear of it.</summary>
+    public event Action<SolverPuzzleController>? Solved;
+
     /// <summary>Filled by those whose lines they are. One that fails does not hold up the others.</summary>
     public SortedDictionary<FollowUp, Func<SolvedPuzzle, Task>> FollowUps { get; } = [];
 
@@ -37,7 +40,7 @@ public sealed partial class PuzzleSyncManager
         PuzzleResponse? answer;
         try
         {
-            answer = await Report(
+            var reported = Report(
                 puzzleId, UnpostedKind.complete, GameServerJson.Write(completion),
                 () =>
                 {
@@ -46,6 +49,8 @@ public sealed partial class PuzzleSyncManager
                     if (controller.GridType == PuzzleManager.ShowPuzzleGridType.regular && puzzleId != PuzzleId.Starter)
                         solveTimes.Keep(puzzleId, completion.Seconds);
                 });
+            Solved?.Invoke(controller);
+            answer = await reported;
         }
         catch (SqliteException e)
         {

@@ -40,9 +40,10 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
         view.ProfilePressed += HandleProfilePressed;
         game.GameEventManager.RegisterEventHandler(GameEventManager.CoinBalanceUpdatedEvent, HandleCoinBalance);
         game.PuzzleManager.PuzzleSyncManager.Synced += Refresh;
+        game.StreakManager.Changed += Refresh;
         foreach (var step in Steps.Select(game.GameLoadingManager.GetTask).Where(static step => !step.IsCompleted))
             game.Forget(RefreshAfter(step));
-        // later: RewardPopupController.LaunchPopup()
+        game.CoroutineManager.StartCoroutine(RewardPopupController.LaunchPopup());
         // later: QuestsManager.Acquire, the trophy of SocialSolverTrophy, and the report whether
         // PushNotificationPromptManager.HasUserEnabledNotifications
     }
@@ -56,7 +57,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
     public void HandleViewEntered(bool isOpenedAfterApplicationPause)
     {
         shownDate = Daily.LatestDateAvailable;
-        // later: StreakManager.CheckStreak()
+        game.Forget(game.StreakManager.CheckStreak());
         Fill();
         if (IsTodaysSetFinished(game))
             RevealStreak();
@@ -76,6 +77,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
         view.ProfilePressed -= HandleProfilePressed;
         game.GameEventManager.UnRegisterEventHandler(GameEventManager.CoinBalanceUpdatedEvent, HandleCoinBalance);
         game.PuzzleManager.PuzzleSyncManager.Synced -= Refresh;
+        game.StreakManager.Changed -= Refresh;
         foreach (var section in sections.Values)
             section.Dispose();
         base.Dispose(disposing);
@@ -118,7 +120,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
     {
         // later: ProfileManager.CurrentUserProfile has the name and a picture
         view.Header.SetPlayerData($"Player {game.RnxSession?.PlayerId}", $"Level: {Math.Max(1, PlayerProgression.Level)} |");
-        var streak = 0; // later: BackendUser.Streak
+        var streak = game.StreakManager.GetStreakBlob()?.Streak ?? 0; // later: BackendUser.Streak
         view.Header.SetStreakData(streak > 1 ? $"Streak {streak} days" : $"Streak {streak} day");
         view.UpdateCoins(game.Features.CoinBalance());
     }
@@ -144,7 +146,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
         if (shownDate == Daily.LatestDateAvailable)
             return;
         HandleViewEntered(isOpenedAfterApplicationPause: true);
-        // later: RewardPopupController.ShowPopups()
+        RewardPopupController.ShowPopups();
     }
 
     private void HandleEnter() => TodaysPuzzleController?.PlayNext();

@@ -1,3 +1,5 @@
+using Tqv.Game.Core.IO;
+
 namespace Tqv.Game.Managers;
 
 /// <summary>All that the player is shown of the seven days that lead to a gift.</summary>
@@ -16,6 +18,11 @@ public sealed record StreakWeek(IReadOnlyList<StreakWeek.Day> Days, int Today, D
 
     public int DaysSolved => Days.Count(static day => day != default);
 
+    /// <summary>Of today's regular puzzle.</summary>
+    public string Title => DailyPuzzleAgent.GetPuzzlePersistenceName(Date.DayOfWeek);
+
+    public string HowToUnlock => $"Play {Title} to activate your streak!";
+
     /// <summary>What analytics call the two ways to show it.</summary>
     public string Mode => Coins is null ? "puzzle_streak" : "coin_streak";
 
@@ -29,7 +36,10 @@ public sealed record StreakWeek(IReadOnlyList<StreakWeek.Day> Days, int Today, D
     }
 
     /// <summary>Which puzzles of a day were solved.</summary>
-    public readonly record struct Day(bool Regular, bool Mini, bool Midi);
+    public readonly record struct Day(bool Regular, bool Mini, bool Midi)
+    {
+        public int Count => (Regular ? 1 : 0) + (Mini ? 1 : 0) + (Midi ? 1 : 0);
+    }
 
     /// <summary>The coins that the gift holds so far and at most, and what a puzzle of each size adds.</summary>
     public sealed record Prize(int Current, int Total, int Regular, int Mini, int Midi)

@@ -12,7 +12,11 @@ public static partial class RewardPopupController
     private static TqvGame Game => GameMvt.Instance;
 
     /// <summary>A new game begins with nothing of the one before.</summary>
-    public static void Reset() => postPlay = null;
+    public static void Reset()
+    {
+        postPlay = home = null;
+        OnLaunchPopUpShownComplete = false;
+    }
 
     /// <summary>Ends a moment after the last pop-up has gone.</summary>
     public static IEnumerator<Wait?> WaitTillActivePopup()

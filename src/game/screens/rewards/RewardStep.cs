@@ -1,3 +1,5 @@
+using Norvo.Core.JLogger;
+
 namespace Tqv.UI.Controllers;
 
 /// <summary>A line in one of the tables of the <see cref="RewardPopupController"/>.</summary>
@@ -6,12 +8,20 @@ namespace Tqv.UI.Controllers;
 /// <param name="Do">Null as long as it isn't built.</param>
 internal sealed record RewardStep(string Name, Func<bool>? When = null, Action? Do = null)
 {
-    /// <returns>Whether it was due.</returns>
+    /// <returns>Whether it was due. One that fails was not, so that the next has its turn.</returns>
     public bool Run()
     {
-        if (Do is null || When?.Invoke() == false)
+        try
+        {
+            if (Do is null || When?.Invoke() == false)
+                return false;
+            Do();
+            return true;
+        }
+        catch (Exception trouble)
+        {
+            Log<RewardStep>.Error(trouble, "{0} failed.", Name);
             return false;
-        Do();
-        return true;
+        }
     }
 }

@@ -28,6 +28,7 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
         [GameLoadingStep.FetchOptimizations] = nameof(QomManager),
         [GameLoadingStep.AcquiredRnxSession] = nameof(LoginManager),
         [GameLoadingStep.PuzzleSyncCompleted] = nameof(PuzzleSyncManager),
+        [GameLoadingStep.StreakBlobLoaded] = nameof(StreakManager),
     };
 
     public void StartTask(GameLoadingStep step) => Tell(step, "started");

@@ -118,7 +118,7 @@ public partial class TqvGame
             new("GameCenter"),
             new("DailyBonusManager"),
             new("HomePanelCardsManager", static game => game.HomePanelCardsManager = new(game)),
-            new("StreakManager"),
+            new("StreakManager", static game => game.StreakManager = new(game)),
             new("FrenzyModeManager"),
             new("W2EPuzzleManager"),
             new("w2ERewardManager"),
@@ -173,7 +173,7 @@ public partial class TqvGame
         new("PrivacyManager.OnAppResume"),
         new("DailyBonusManager.OnApplicationPause"),
         new("GameStateHome.OnResume", static game => game.GameStateManager.GetGameMode<GameStateHome>()?.OnResume()),
-        new("RewardPopupController.ShowPopups"),
+        new("RewardPopupController.ShowPopups", static _ => RewardPopupController.ShowPopups()),
         new("NotificationManager.OnPause"),
     ];
 
@@ -206,6 +206,8 @@ public partial class TqvGame
     public PuzzlePrePlayPromptManager PuzzlePrePlayPromptManager { get; private set; } = null!;
 
     public TutorialManager TutorialManager { get; private set; } = null!;
+
+    public StreakManager StreakManager { get; private set; } = null!;
 
     public FtueManager FtueManager { get; private set; } = null!;
 

@@ -25,6 +25,9 @@ public static class ViewTemplates
         Add(AssetManifest.MidiPuzzlePrePlayOverlayPrefabPath, () => new MidiPuzzlePrePlayView(),
             PrePlaySamples.Of(midi));
         Add(AssetManifest.PuzzlePostPlayOverlayPrefabPath, () => new PuzzlePostPlayView(), PuzzlePostPlayView.Sample);
+        Add(AssetManifest.StreakRewardInfoPrefabPath, () => new StreakRewardInfoView(), StreakRewardInfoView.Sample);
+        Add(AssetManifest.StreakInfoFTUEPrefabPath, () => new StreakInfoFTUEView(), StreakInfoFTUEView.Sample);
+        Add(AssetManifest.AllRewardOverlayPrefabPath, () => new RewardOverlayView(), RewardOverlayView.Sample);
         Add(AssetManifest.NoInternetOverlayPath, () => new NoInternetConnectionView(), NoInternetConnectionView.Sample);
         Add(AssetManifest.GameHintUsageOverlay, () => new GameHintUsageOverlayView(), GameHintUsageOverlayView.Sample);
         Add(AssetManifest.FrenzyModeOverlayPrefabPath, () => new FrenzyModeOverlayView(), FrenzyModeOverlayView.Sample);

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Engine.Tests;
 using Norvo.Core.Net;
 using Tqv.Core;
+using Tqv.UI.Controllers;
 using Tqv.Game.Managers;
 using Tqv.GameStates;
 
@@ -65,6 +66,9 @@ public sealed class StartTests : IDisposable
                 game.Until(() => GameMvt.InstanceOrNull is { } now && now != old);
                 var first = GameMvt.Instance;
                 game.Until(() => game.Sees("Regular"));
+                game.Until(() => RewardPopupController.OnLaunchPopUpShownComplete);
+                RewardPopupController.PostponePopups();
+                game.Application.Loop.Tick(0);
                 Assert.Same(first, GameMvt.Instance);
                 Assert.True(old.Ended.IsCancellationRequested);
                 return new(old);

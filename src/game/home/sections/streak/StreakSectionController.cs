@@ -17,12 +17,16 @@ public sealed class StreakSectionController : IHomeSectionController
     public static void HandleInfoButtonClicked()
     {
         GameMvt.Instance.JTrackManager.TrackUITap("homescreen", "streak_info");
-        // later: GameStateManager.ShowStreakRewardInfo()
+        GameStateManager.ShowStreakRewardInfo();
     }
 
     public void RefreshView()
     {
-        // later: StreakManager.Week
+        var game = GameMvt.Instance;
+        if (game.StreakManager.Week is not { } week)
+            return;
+        view.Initialize(week);
+        game.JTrackManager.TrackUIView("homescreen", "streak_clicks", value: week.SolvedToday.Count);
     }
 
     public void Dispose() => view.OnInfoButtonClicked -= HandleInfoButtonClicked;

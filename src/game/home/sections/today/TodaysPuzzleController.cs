@@ -96,14 +96,27 @@ public sealed class TodaysPuzzleController : IHomeSectionController
         view.UpdatePlayButtonAndIcon(
             ProgressOf(regular), ProgressOf(store.GetTodayMiniPuzzleRecord()),
             ProgressOf(store.GetTodayMidiPuzzleRecord()), game.MidiHelper.IsMidiTodayPuzzleLocked());
-        // later: StreakManager.Week
+        InitializeStreakInfo();
         var track = game.JTrackManager;
         track.TrackUIView(
-            "homescreen", "todays_puzzle", $"{game.MidiHelper.MidiGatingType.ToString().ToLowerInvariant()}_{StreakMode}",
+            "homescreen", "todays_puzzle",
+            $"{game.StreakManager.GetCurrentGatingType().ToString().ToLowerInvariant()}_{StreakMode}",
             Today.ToString("MM/dd/yyyy", CultureInfo.InvariantCulture));
         track.TrackUIView(
             "homescreen", "todays_puzzle", DailyPuzzleAgent.GetPuzzlePersistenceName(Today.DayOfWeek),
             TimeUtils.DateString(Today));
+    }
+
+    private void InitializeStreakInfo()
+    {
+        if (game.StreakManager.Week is not { } week)
+            return;
+        view.InitializeStreakInfo(week);
+        var streak = game.StreakManager.GetStreakBlob()!;
+        game.JTrackManager.TrackUIView(
+            "streak", "todays_puzzle", $"{streak.DaysTillGiftReady()}", $"{streak.Streak}",
+            week.SolvedToday.Regular ? 1 : 0);
+        game.JTrackManager.TrackUIView("homescreen", "streak_clicks", value: week.SolvedToday.Count);
     }
 
     /// <summary>While a board fades in, home can still be hit.</summary>
@@ -115,7 +128,10 @@ public sealed class TodaysPuzzleController : IHomeSectionController
 
     private void HandleOnOverlayClicked()
     {
-        Play(ShowPuzzleGridType.regular); // later: StreakManager.IsFTUEShowed
+        if (game.StreakManager.IsFTUEShowed())
+            Play(ShowPuzzleGridType.regular);
+        else
+            GameStateManager.StateStreakInfoFTUE(() => Play(ShowPuzzleGridType.regular));
     }
 
     private void HandleLockedOverlayClicked() => game.JTrackManager.TrackUITap(

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Tqv.UI.Controllers;
+
+// What greets the player once, when home has been built.
+public static partial class RewardPopupController
+{
+    /// <summary>The first that is due is taken.</summary>
+    private static readonly RewardStep[] LaunchChain =
+    [
+        new("DynamicUsePopupManager: the downtime notice, after which no other pop-up comes in this run"),
+        new("TutorialManager.CheckAndShowPlayStarterPuzzleOverlay"),
+        new("DynamicUsePopupManager: the announcement"),
+        new("ShowAccountIssueOverlay"),
+        new("CheckAndSurfaceGameRevampedPopup"),
+        new("StateFbReminderOverlay"),
+        new("AnniversaryPopupManager.CheckAndShowPopup"),
+        new("HolidaySaleManager's offer or else StarterPackManager's; then PushNotificationPromptManager"),
+    ];
+
+    /// <summary>Everything else that opens by itself over home waits for it.</summary>
+    public static bool OnLaunchPopUpShownComplete { get; private set; }
+
+    public static IEnumerator<Wait?> LaunchPopup()
+    {
+        for (var quiet = WaitTillActivePopup(); quiet.MoveNext();)
+            yield return quiet.Current;
+        TakeFirst(LaunchChain);
+        OnLaunchPopUpShownComplete = true;
+    }
+
+    private static bool TakeFirst(RewardStep[] chain) => chain.Any(static step => step.Run());
+}
