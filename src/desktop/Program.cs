@@ -14,6 +14,7 @@ using Norvo.Mvt.Services.Common;
 using Tqv.Core;
 using Tqv.Game.Managers;
 using Tqv.UI;
+using BackendSettings = LocalBackend.BackendSettings;
 
 namespace Velloran;
 

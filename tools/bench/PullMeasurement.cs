@@ -28,11 +28,12 @@ internal static class PullMeasurement
             var services = GameServices.Build(new AuthenticationFlowCallbacksNoOp());
             var signIn = GameServices.SignIn(services);
             application.Loop.RunUntil(signIn);
-            var session = RNXServiceSession.Of(signIn.Result.SuccessValue);
-            SolvePuzzles(Path.Combine(place, "backend", "backend.db"), session.PlayerId);
+            var account = signIn.Result.SuccessValue;
+            var player = (int)account.GameAccount!.PlayerId.Value;
+            SolvePuzzles(Path.Combine(place, "backend", "backend.db"), player);
 
             using var game = new PuzzleGame(services.Get<WebClientBase>(), backend.Address, folder);
-            game.SignIn(session);
+            game.SignIn(player, account.WuxToken!.Token!);
             var longest = TimeSpan.Zero;
             var start = Stopwatch.GetTimestamp();
             var pull = game.Sync();

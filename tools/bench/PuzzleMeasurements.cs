@@ -37,7 +37,7 @@ public static class PuzzleMeasurements
     /// <summary>Somebody looks at the puzzle and at every key, as on the board.</summary>
     private static SolverPuzzleController CreateSolver(int size)
     {
-        var solver = new SolverPuzzleController(null, new UnchangedSettings(), ShowPuzzleOrigin.today,
+        var solver = new SolverPuzzleController(null, new UserSettings(), ShowPuzzleOrigin.today,
             ShowPuzzleGridType.regular, () => DateTime.UnixEpoch, new Tracker());
         solver.AppearanceChanged += (_, _) => { };
         solver.CorrectnessChanged += (_, _) => { };

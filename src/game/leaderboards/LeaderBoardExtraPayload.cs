@@ -1,4 +1,4 @@
-namespace Tqv.Game.Managers.Dto;
+namespace Tqv.RNX.Dto;
 
 /// <summary>What friends see beside a player's time.</summary>
 public sealed class LeaderBoardExtraPayload

@@ -42,7 +42,8 @@ public partial class TutorialManager
     public void SaveTuotrialSeenToBlob(string key, bool shouldSave)
     {
         tutorialBlobDict[key] = true;
-        // later: UserDataSyncManager.SaveTutorial
+        if (shouldSave)
+            game.Forget(game.UserDataSyncManager.SaveTutorial());
     }
 
     public Dictionary<string, bool> GetTutorialStatBlob() => tutorialBlobDict;

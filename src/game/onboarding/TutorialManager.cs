@@ -23,7 +23,8 @@ public sealed partial class TutorialManager
         game.Features.IsTutorialRunning = () => IsAnyTutorialActive;
         game.GameEventManager.RegisterEventHandler(
             GameEventManager.QomUserAssignmentCompleteEvent, (_, _) => LoadQomValues());
-        // later: UserDataSyncManager.RetrieveTutorialBlobData
+        game.GameEventManager.RegisterEventHandler(
+            GameEventManager.RnxSessionAcquiredEvent, (_, _) => game.UserDataSyncManager.RetrieveTutorialBlobData());
     }
 
     private SettingDatabase Settings => game.LocalDatabaseManger.SettingDatabase;

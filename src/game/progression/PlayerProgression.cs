@@ -1,4 +1,5 @@
 using Tqv.Core;
+using Tqv.RNX.Dto;
 using Tqv.Utility;
 
 namespace Tqv.Game.Managers;
@@ -51,8 +52,10 @@ public sealed class PlayerProgression
     public static int GetStarCountInLevel(int level) =>
         level < 1 ? 0 : level < Ends.Count ? Ends[level] - Ends[level - 1] : StarsOfLateLevels;
 
+    public static void OnUserDataFetchedEvent(UserDataResponse record) => TakeStars(record.progression_stars ?? 0);
+
     /// <summary>Takes the total of each record of the player that comes.</summary>
-    public static void TakeStars(int stars) // later: OnUserDataFetchedEvent(UserDataResponse), from UserDataSyncManager
+    public static void TakeStars(int stars)
     {
         if (stars == Stars)
             return;

@@ -69,7 +69,7 @@ public static partial class PlayerStatsManager
         var solved = new Solved(
             gridType, sourceMoniker == DailyPuzzleAgent.Moniker, isArchivePuzzle, published?.DayOfWeek, 1);
         Update(counter => LoadRunning(counter) + (counter.Takes(solved) ? 1 : 0));
-        // later: UserDataSyncManager.SaveProfile, once profiles carry statistics
+        // later: UserDataSyncManager.SaveProfile, once ProfileManager has profiles carry statistics
     }
 
     private static Counter Weekday(DayOfWeek day) => new(day.ToString(), regular, Day: day);

@@ -24,6 +24,18 @@ public static class Deployment
 
     public static string SupportHost => Settings.GetStringOrThrow("support");
 
+    /// <summary>The pictures of badges lie here, unless the game server says otherwise.</summary>
+    public static string BadgesUrl => Locate(Settings.GetStringOrThrow("badges"));
+
+    /// <summary>Where the social network has its people's pictures.</summary>
+    public static string SocialGraphHost => Settings.GetStringOrThrow("social_graph");
+
+    /// <summary>Empty where the game is not registered with the social network.</summary>
+    public static string SocialAppId => Settings.GetStringOrThrow("social_app_id");
+
+    /// <summary>A secret, and so not in the file.</summary>
+    public static string? SocialClientToken => Environment.GetEnvironmentVariable("VELLORAN_SOCIAL_CLIENT_TOKEN");
+
     private static Dictionary<string, object?> Settings => settings ??= Read(Content.PathTo("services.json"));
 
     public static string ServicesUrl(NorvoServicesEnvironment environment) =>

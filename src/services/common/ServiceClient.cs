@@ -78,7 +78,7 @@ public class ServiceClient(WebClientBase webClient, ServicesSettings settings, D
         }
         // The web client repeats what got lost; by this the servers know a change that they have made already.
         if (method != WebMethod.Get)
-            allHeaders["Request-Id"] = $"{Guid.NewGuid()}";
+            allHeaders.TryAdd("Request-Id", $"{Guid.NewGuid()}");
         allHeaders.TryAdd("app-id", settings.NorvoAppId ?? "");
         allHeaders["client-id"] = ConvertInvariant.ToString((int)deviceInfo.ClientId);
         if (JtAppLoadId is { } appLoadId)
@@ -97,7 +97,7 @@ public class ServiceClient(WebClientBase webClient, ServicesSettings settings, D
     }
 
     /// <summary>The caller's headers stay as they are, and names differ by more than their case.</summary>
-    private static Dictionary<string, string> Copy(Headers? headers)
+    protected static Dictionary<string, string> Copy(Headers? headers)
     {
         var copy = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         foreach (var (name, value) in headers ?? new Dictionary<string, string>())

@@ -4,7 +4,7 @@ using Norvo.Core.Util;
 namespace Norvo.Mvt.Services.Common;
 
 /// <summary>The signed-in player as the servers know him.</summary>
-public sealed class ServiceSession
+public class ServiceSession
 {
     public ServiceSession(string? password, Juid juid, Snid snid, Snuid snuid, long? deviceIdentifier)
     {

@@ -51,7 +51,7 @@ public abstract class OnlineTest : IDisposable
         using var folder = DataFolder.Open(Path.Combine(place, device));
         using var game = new PuzzleGame(client, backend.Address, folder);
         if (player is { } number)
-            game.SignIn(new(number, FindToken(place, backend.Address, number)));
+            game.SignIn(number, FindToken(place, backend.Address, number));
         var result = work(game);
         application.Loop.RunUntil(result);
         return result.GetAwaiter().GetResult();

@@ -22,7 +22,7 @@ public static class LocalGame
                 return AccountLine.Write(signIn);
             using var game = new PuzzleGame(
                 services.Get<WebClientBase>(), Reachability.BackEnd!, Application.Main.Folder);
-            game.SignIn(RNXServiceSession.Of(account));
+            game.SignIn((int)account.GameAccount!.PlayerId.Value, account.WuxToken!.Token!);
             return await work(game, left);
         });
 }

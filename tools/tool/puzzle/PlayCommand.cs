@@ -1,6 +1,7 @@
 using System.Drawing;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.Models;
+using Tqv.Game.Managers;
 using static Tqv.Core.PuzzleManager;
 
 namespace Tools.Puzzles;
@@ -12,7 +13,7 @@ public sealed class PlayCommand
         "plays steps such as \"tap 0 2; type ARM; delete; next; down; save\"",
         args => new PlayCommand(args[0]).Run(args[1]));
 
-    private readonly SolverPuzzleController solver = new(null, new UnchangedSettings(), ShowPuzzleOrigin.today,
+    private readonly SolverPuzzleController solver = new(null, new UserSettings(), ShowPuzzleOrigin.today,
         ShowPuzzleGridType.regular, () => default);
 
     private PlayCommand(string file)

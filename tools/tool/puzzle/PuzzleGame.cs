@@ -9,6 +9,8 @@ using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Core.Models;
 using Tqv.Game.Managers;
+using Tqv.RNX;
+using Tqv.RNX.Api;
 using static Tqv.Core.PuzzleManager;
 
 namespace Tools.Puzzles;
@@ -27,9 +29,8 @@ public sealed class PuzzleGame : IDisposable
     {
         var agent = new DailyPuzzleAgent(new(client, server));
         Database = new(folder, () => agent.LatestDateAvailable);
-        var api = new RNXPuzzleApi(
-            client, new(Deployment.AppId, new Uri(server, "pelq/").AbsoluteUri), () => session,
-            () => agent.LatestDateAvailable);
+        var api = new RNXPuzzleApi(new(
+            client, new("", "", "", "", Deployment.AppId, new Uri(server, "pelq/").AbsoluteUri), () => session));
         var settings = new ServicesSettings.Builder
         {
             NorvoAppId = Deployment.AppId, NorvoServiceUrl = server.AbsoluteUri, AllowCustomServiceUrl = true,
@@ -38,19 +39,20 @@ public sealed class PuzzleGame : IDisposable
         var times = new SolveTimes(new LeaderboardV2ServiceJson(services, settings), Database);
         Puzzles = new(
             agent, new(Database), new(api, Database, events, loading, PlayerStatsManager.GetStarCount, times),
-            Database, () => session?.PlayerId ?? 0);
+            Database, () => (int?)session?.Juid.Value ?? 0);
     }
 
     public LocalDatabaseManger Database { get; }
 
     public PuzzleManager Puzzles { get; }
 
-    public void SignIn(RNXServiceSession opened)
+    public void SignIn(int player, string token)
     {
-        session = opened;
+        session = new(null, new(player), Snid.Anonymous, new($"{player}"));
+        session.SetToken(token, default);
         services.SetSession(new ServiceClientToken(services)
-            .SessionFromToken(session.Token, session.PlayerId).Result.SuccessValue);
-        Database.SetOwner(StringUtil.ToStringInvariant(session.PlayerId));
+            .SessionFromToken(token, player).Result.SuccessValue);
+        Database.SetOwner(StringUtil.ToStringInvariant(player));
     }
 
     /// <summary>What happens at each start of the game.</summary>
@@ -76,7 +78,7 @@ public sealed class PuzzleGame : IDisposable
     {
         var puzzle = Database.PuzzleDatabase.LoadPuzzle(id, out var state);
         var date = DailyDate.FromStored(puzzle.Description.Published!.Value);
-        var solver = new SolverPuzzleController(null, new UnchangedSettings(), GetOrigin(date), date.Size,
+        var solver = new SolverPuzzleController(null, new UserSettings(), GetOrigin(date), date.Size,
             () => Puzzles.DailyPuzzleAgent.LatestDateAvailable)
         {
             puzzleID = id,

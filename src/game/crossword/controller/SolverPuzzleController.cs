@@ -6,7 +6,7 @@ namespace Tqv.Game.Core.Controllers;
 
 /// <summary>What keys and taps on the board do, by the player's settings.</summary>
 /// <param name="latestDateAvailable">The real date of today's puzzles.</param>
-public sealed partial class SolverPuzzleController(ISolverScreen? solverScreen, IUserSettings settings,
+public sealed partial class SolverPuzzleController(ISolverScreen? solverScreen, UserSettings settings,
     ShowPuzzleOrigin origin, ShowPuzzleGridType gridType, Func<DateTime> latestDateAvailable,
     IJTrackManager? track = null) : PuzzleController([ClueScope.All])
 {

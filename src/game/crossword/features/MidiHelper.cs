@@ -43,7 +43,8 @@ public sealed class MidiHelper
     public bool IsStreakSectionLocked() => MidiGatingType == GatingType.StreakGating && IsRegularPuzzleOpen;
 
     /// <summary>The player has never known the game without midis.</summary>
-    public bool IsNewUserForThisFeature() => false; // later: BackendUser.InstallDateUTC
+    public bool IsNewUserForThisFeature() =>
+        FeatureActivationDate != default && FeatureActivationDate < game.BackendUser?.InstallDateUTC;
 
     public string GetLetterBlastStringForMidis() => "letter_blast_" + LetterBlastCountForMidis switch
     {

@@ -3,7 +3,7 @@ using Norvo.Core.Tasks;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.Models;
 using Tqv.Game.Managers;
-using Tqv.Game.Managers.Dto;
+using Tqv.RNX.Dto;
 using Tqv.Utility;
 using static Tqv.Core.PuzzleManager;
 

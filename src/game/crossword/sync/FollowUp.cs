@@ -1,5 +1,5 @@
 using Tqv.Game.Core.Controllers;
-using Tqv.Game.Managers.Dto;
+using Tqv.RNX.Dto;
 
 namespace Tqv.Game.Managers;
 

@@ -1,6 +1,6 @@
 using Tqv.Game.Core.Models;
 
-namespace Tqv.Game.Managers.Dto;
+namespace Tqv.RNX.Dto;
 
 /// <summary>What the server is told of a solved puzzle.</summary>
-internal sealed record PuzzleCompletion(PuzzleData Data, int Seconds, int Stars);
+public sealed record PuzzleCompletion(PuzzleData Data, int Seconds, int Stars);

@@ -5,7 +5,8 @@ using Tqv.Core;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Core.Models;
-using Tqv.Game.Managers.Dto;
+using Tqv.RNX.Api;
+using Tqv.RNX.Dto;
 using Tqv.SQLite;
 using Tqv.Utility;
 
@@ -55,7 +56,7 @@ public sealed partial class PuzzleSyncManager
         catch (SqliteException e)
         {
             Log<PuzzleSyncManager>.Error($"A solved puzzle can't be stored, only the server may keep it: {e.Message}");
-            answer = (await Post(puzzleId, completion)).GetValueOrDefaultOnError();
+            answer = (await Post(puzzleId, completion)).ResponseValue;
         }
 
         var solved = new SolvedPuzzle(controller, completion.Stars, answer);
@@ -76,9 +77,9 @@ public sealed partial class PuzzleSyncManager
             : PuzzleId.Of(controller.Puzzle.Description.Published.GetValueOrDefault());
 
     /// <summary>Whether the server would refuse the change again.</summary>
-    private static bool IsRefusal(UnpostedChange change, Result<PuzzleResponse, int> result)
+    private static bool IsRefusal(UnpostedChange change, RNXApiResult<PuzzleResponse> result)
     {
-        if (result.ErrorValue is < 400 or >= 500 or 401 or 408 or 429)
+        if (result.Status is < 400 or >= 500 or 401 or 408 or 429)
             return false;
         Log<PuzzleSyncManager>.Warn($"The server refuses that puzzle {change.PuzzleId} was changed ({change.Kind}): "
             + result.ErrorInfo?.Message);
@@ -140,22 +141,22 @@ public sealed partial class PuzzleSyncManager
             var result = await Post(change);
             if (result.IsSuccessful || IsRefusal(change, result))
                 database.UnpostedDatabase.Remove(change.Id);
-            else if (result.ErrorValue == 500)
+            else if (result.Status == 500)
                 stuck.Add(change.PuzzleId); // Perhaps the server stumbles over this one alone.
             else
                 break;
             if (change.Id == id)
-                answer = result.GetValueOrDefaultOnError();
+                answer = result.ResponseValue;
             if (database.Owner != owner)
                 break;
         }
         return answer;
     });
 
-    private Task<Result<PuzzleResponse, int>> Post(UnpostedChange change) => change.Kind == UnpostedKind.replay
+    private Task<RNXApiResult<PuzzleResponse>> Post(UnpostedChange change) => change.Kind == UnpostedKind.replay
         ? api.Replay(change.PuzzleId)
         : Post(change.PuzzleId, GameServerJson.Read<PuzzleCompletion>(change.Body));
 
-    private Task<Result<PuzzleResponse, int>> Post(string puzzleId, PuzzleCompletion completion) =>
+    private Task<RNXApiResult<PuzzleResponse>> Post(string puzzleId, PuzzleCompletion completion) =>
         api.Complete(puzzleId, completion.Data, completion.Seconds, completion.Stars);
 }

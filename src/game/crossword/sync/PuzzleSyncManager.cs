@@ -5,7 +5,8 @@ using Tqv.Core;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Core.Models;
-using Tqv.Game.Managers.Dto;
+using Tqv.RNX.Api;
+using Tqv.RNX.Dto;
 using Tqv.SQLite;
 using Tqv.Utility;
 

@@ -2,7 +2,8 @@ using Norvo.Core.JLogger;
 using Norvo.Core.Tasks;
 using Norvo.Core.Util;
 using Norvo.Mvt.Services.LeaderboardV2;
-using Tqv.Game.Managers.Dto;
+using Tqv.RNX;
+using Tqv.RNX.Dto;
 using Tqv.SQLite;
 
 namespace Tqv.Game.Managers;
@@ -10,7 +11,6 @@ namespace Tqv.Game.Managers;
 /// <summary>Brings the time of each solved daily puzzle to the board of its date, for friends to see.</summary>
 public sealed class SolveTimes(LeaderboardServiceBase leaderboards, LocalDatabaseManger database)
 {
-    private const string BoardOfDate = "perm---";
     private const string Tier = "1";
 
     private readonly TaskLock oneAfterTheOther = new();
@@ -34,7 +34,8 @@ public sealed class SolveTimes(LeaderboardServiceBase leaderboards, LocalDatabas
         // later: the streak and the badge, from their owners.
         var extra = GameServerJson.Write(new LeaderBoardExtraPayload { BestTime = GetBestTime(puzzleId) ?? 0 });
         var seconds = ConvertInvariant.ToInt32(times.Last().Body);
-        var result = await leaderboards.SetScore(new(BoardOfDate + puzzleId), seconds, Tier, extra, targetPid: null);
+        var board = RnxLeaderBoardIdMapper.ToBackendLeaderBoardId(puzzleId);
+        var result = await leaderboards.SetScore(new(board), seconds, Tier, extra, targetPid: null);
         if (!result.IsSuccessful)
         {
             if (result.ErrorValue is LeaderboardError.Unknown or LeaderboardError.InternalError)

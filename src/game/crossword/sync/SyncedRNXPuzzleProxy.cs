@@ -4,7 +4,7 @@ using Norvo.Core.Util;
 using Tqv.Core;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Core.Models;
-using Tqv.Game.Managers.Dto;
+using Tqv.RNX.Dto;
 using Tqv.Utility;
 
 namespace Tqv.Game.Managers;

@@ -119,7 +119,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
     private void FillHeader()
     {
         // later: ProfileManager.CurrentUserProfile has the name and a picture
-        view.Header.SetPlayerData($"Player {game.RnxSession?.PlayerId}", $"Level: {Math.Max(1, PlayerProgression.Level)} |");
+        view.Header.SetPlayerData($"Player {game.PlayerId}", $"Level: {Math.Max(1, PlayerProgression.Level)} |");
         var streak = game.StreakManager.GetStreakBlob()?.Streak ?? 0; // later: BackendUser.Streak
         view.Header.SetStreakData(streak > 1 ? $"Streak {streak} days" : $"Streak {streak} day");
         view.UpdateCoins(game.Features.CoinBalance());

@@ -6,6 +6,7 @@ using Norvo.Core.Util;
 using Tqv.Core;
 using Tqv.Game.Managers;
 using Tqv.GameStates;
+using Tqv.RNX;
 using Tqv.UI.Models;
 using Tqv.UI.Views;
 using Tqv.Utility;
@@ -105,8 +106,7 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
 
     private async Task GoHome(AccountDetails account)
     {
-        // later: RnxLoginController.CreateSession(account), which has a session of its own
-        game.LoginManager.AcquireGameServerSession(account);
+        new RnxLoginController(game).CreateSession(account);
         // later: EmailOptInManager gets the account's token
         var settings = game.GameLoadingManager.GetTask(GameLoadingStep.FetchOptimizations);
         await game.Await(Task.WhenAny(settings, TaskUtil.Delay(LongestSettingsWait)));
@@ -123,7 +123,7 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
         GameStateManager.StateHomeScreen(false);
         game.RunAfterSignIn();
         KeyValueStore.SetBool(TqvGame.LoggedOutKey, false);
-        game.rnxSessionAcquiredTimeStamp = TimeUtils.UTCNow; // later: BackendSettings.ServerTimestampUtc
+        game.rnxSessionAcquiredTimeStamp = TimeUtils.UTCNow;
     }
 
     /// <summary>The bar fills with all that the way home waits for.</summary>

@@ -43,7 +43,7 @@ public sealed class Bootstrap(Application application) : Component
         KeyValueStore.Preferences = services.Get<PreferencesBase>();
         GameMvt.Instance = tqvGame = new(application.Stage, services, application.Folder);
         tqvGame.ConstructGame();
-        Node.Attach(new SoundManager(application.Sounds, tqvGame.Features));
+        Node.Attach(new SoundManager(application.Sounds, tqvGame.User.Settings));
         CrashReporter.SetPlayer(tqvGame.AuthenticationAccountStore.GetLastUsedAccount()?.GameAccount?.PlayerId);
         services.Get<IApplicationLifecycleProducer>().Start();
         tqvGame.OnAppStarted();

@@ -8,6 +8,9 @@ public static class Constants
 {
     public const string AppVersion = "51.32.3015";
 
+    /// <summary>What the game server knows the game as.</summary>
+    public const string BundleNameAndroid = "VelloranAndroid";
+
     /// <summary>True makes a new account at each start.</summary>
     public const bool ForceNewAccount = false;
 

@@ -1,3 +1,5 @@
+using Tqv.RNX.Dto;
+
 namespace Tqv.Core;
 
 /// <summary>What one part of the game asks about another that may not be there. Whoever knows the answer puts it here
@@ -41,10 +43,12 @@ public sealed class Features
 
     public Func<int> CoinBalance { get; set; } = static () => 0;
 
-    public Func<bool> AreGameSoundsOn { get; set; } = Yes;
-    public Func<bool> AreKeyboardSoundsOn { get; set; } = Yes;
+    /// <summary>What the player's public profile says of him.</summary>
+    public Func<Dictionary<string, object?>?> ProfileStats { get; set; } = static () => null;
+
+    /// <summary>By the id of a player and the type of the badges.</summary>
+    public Func<string, string?, Task<List<RewardBadge>?>> BadgesOfPlayer { get; set; } =
+        static (_, _) => Task.FromResult<List<RewardBadge>?>(null);
 
     private static bool No() => false;
-
-    private static bool Yes() => true;
 }

@@ -9,7 +9,8 @@ public sealed class GameEventManager : EventManager
     public const string LoadingComplete = "LoadingComplete"; // true
     public const string LeaderBoardUIRefreshed = "LeaderBoardUIRefreshed"; // bool
     public const string SessionAcquiredEvent = "SessionAcquiredEvent"; // true
-    public const string RnxSessionAcquiredEvent = "RnxSessionAcquiredEvent"; // the session
+    public const string RnxSessionAcquiredEvent = "RnxSessionAcquiredEvent"; // the SessionResult
+    public const string RnxSessionGivenUp = "RnxSessionGivenUp"; // in its place: take what the device holds
     public const string FriendsLoadedEvent = "FriendsLoaded"; // bool
     public const string SyncPuzzlesComplete = "SyncPuzzlesComplete";
     public const string QomUserAssignmentCompleteEvent = "QomUserAssignmentCompleteEvent"; // true

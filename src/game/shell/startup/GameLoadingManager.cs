@@ -1,5 +1,8 @@
+using System.Threading;
 using Engine;
+using Norvo.Core.JLogger;
 using Norvo.Core.Tasks;
+using Tqv.RNX;
 
 namespace Tqv.Game.Managers;
 
@@ -26,12 +29,54 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
     {
         [GameLoadingStep.AcquiredSession] = nameof(LoginManager),
         [GameLoadingStep.FetchOptimizations] = nameof(QomManager),
-        [GameLoadingStep.AcquiredRnxSession] = nameof(LoginManager),
+        [GameLoadingStep.AcquiredRnxSession] = nameof(RnxLoginController),
+        [GameLoadingStep.LoadSettingsCached] = nameof(TqvSettings),
+        [GameLoadingStep.LoadSettingsRemote] = nameof(TqvSettings),
+        [GameLoadingStep.BackendUserLoaded] = nameof(UserDataSyncManager),
+        [GameLoadingStep.UserDataSyncCompleted] = nameof(UserDataSyncManager),
+        [GameLoadingStep.TutorialBlobLoaded] = nameof(TutorialManager),
         [GameLoadingStep.PuzzleSyncCompleted] = nameof(PuzzleSyncManager),
         [GameLoadingStep.StreakBlobLoaded] = nameof(StreakManager),
     };
 
-    public void StartTask(GameLoadingStep step) => Tell(step, "started");
+    public void StartTask(GameLoadingStep step)
+    {
+        loadingTasks[step].IsStarted = true;
+        Tell(step, "started");
+    }
+
+    /// <summary>Starts a step and does its work until that succeeds or no try is left. An exception is a failed try.
+    /// The caller completes the step.</summary>
+    /// <param name="ended">The end of the game, which cancels this.</param>
+    /// <param name="isRetried">False for one try only.</param>
+    public async Task<bool> Try(
+        GameLoadingStep step, Func<Task<bool>> work, CancellationToken ended, bool isRetried = true)
+    {
+        do
+        {
+            ended.ThrowIfCancellationRequested();
+            StartTask(step);
+            try
+            {
+                if (await work())
+                    return true;
+            }
+            catch (Exception exception) when (!ended.IsCancellationRequested)
+            {
+                Log<GameLoadingManager>.Error(exception, "The loading step {0} broke off", step);
+            }
+        }
+        while (isRetried && await DelayTask(step));
+        return false;
+    }
+
+    /// <summary>Fails the steps that nobody works on. The others are ended by those who do.</summary>
+    public void GiveUpStepsNotStarted()
+    {
+        foreach (var (step, task) in loadingTasks)
+            if (!task.IsStarted && !task.Completion.Task.IsCompleted)
+                SetTaskCompleted(step, false);
+    }
 
     /// <summary>Ends the steps of those who don't exist yet.</summary>
     public void SkipStepsWithoutOwner()
@@ -46,11 +91,13 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
     public Task<bool> GetTask(GameLoadingStep step) => loadingTasks[step].Completion.Task;
 
     /// <summary>Waits for one after the other, but for none after the first that failed.</summary>
-    public async Task WaitFor(IEnumerable<GameLoadingStep> steps)
+    /// <returns>Whether all succeeded.</returns>
+    public async Task<bool> WaitFor(IEnumerable<GameLoadingStep> steps)
     {
         foreach (var step in steps)
             if (!await GetTask(step))
-                return;
+                return false;
+        return true;
     }
 
     /// <summary>The first completion decides; later ones are only tracked.</summary>
@@ -80,6 +127,8 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
         private int retryCount;
 
         public TaskCompletionSource<bool> Completion { get; } = new();
+
+        public bool IsStarted { get; set; }
 
         public async Task<bool> RetryWait()
         {

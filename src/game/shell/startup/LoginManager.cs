@@ -47,18 +47,6 @@ public sealed class LoginManager(TqvGame game)
         ((AnalyticsHooks)game.AnalyticsHooks).RaiseStartInteractive(null);
     }
 
-    /// <summary>The game server takes the session of the player's account.</summary>
-    public void AcquireGameServerSession(AccountDetails account)
-    {
-        game.GameLoadingManager.StartTask(GameLoadingStep.AcquiredRnxSession);
-        var session = RNXServiceSession.Of(account);
-        game.RnxSession = session;
-        // later: BackendUser of this session, and ProfileManager.ClearProfileCache() when somebody else plays
-        game.LocalDatabaseManger.SetOwner(StringUtil.ToStringInvariant(session.PlayerId));
-        game.GameLoadingManager.SetTaskCompleted(GameLoadingStep.AcquiredRnxSession, true);
-        game.GameEventManager.FireEvent(GameEventManager.RnxSessionAcquiredEvent, session);
-    }
-
     public void OnSessionExpired(object? sender, EventArgs args)
     {
         Log<LoginManager>.Error("Session expired. Restarting game");

@@ -121,7 +121,7 @@ public sealed class QomManager(QOMServiceBase qomService, TqvGame game)
         loading.SetTaskCompleted(GameLoadingStep.FetchOptimizations, isKnown);
         if (isKnown)
             game.GameEventManager.FireEvent(GameEventManager.QomUserAssignmentCompleteEvent, true);
-        // later: BackendUser.SetCultureInfo()
+        BackendUser.SetCultureInfo(this);
     }
 
     private Dictionary<string, string> AddAttributes(Dictionary<string, string> attributes)

@@ -1,11 +1,14 @@
 using System.Diagnostics;
 using Engine;
+using Norvo.Core;
 using Norvo.Core.Net;
 using Norvo.Mvt.Services.Common;
 using Tqv.Authentication;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Managers;
 using Tqv.GameStates;
+using Tqv.RNX;
+using Tqv.RNX.Api;
 using Tqv.UI;
 using Tqv.UI.Controllers;
 using Tqv.Utility;
@@ -36,11 +39,13 @@ public partial class TqvGame
             }),
             new("LocalDatabaseManger", static game => game.LocalDatabaseManger = new(
                 game.folder, static () => DailyPuzzleAgent.GetLatestDateAvailable(TimeUtils.UTCNow))),
-            new("RnxApiPackage"),
+            new("RnxApiPackage", static game => game.RnxApiPackage = new(
+                new(game.Get<WebClientBase>(), game.Get<RNXServiceSettings>(), () => game.RnxChannel.Session),
+                game.Preferences, game.DeviceInfo)),
             new("InternalApiPackage"),
-            new("RnxAuthStrategy"),
-            new("SocialAuthRNXPackage"),
-            new("TqvSettings"),
+            new("RnxChannel", static game => game.RnxChannel = new(
+                game.RnxApiPackage.RnxAuth, game.Get<SecretStore>())),
+            new("TqvSettings", static game => game.TqvSettings = new(game)),
             new("AgeGateManager"),
             new("VPPAManager"),
             new("ComplianceManager"),
@@ -62,7 +67,7 @@ public partial class TqvGame
         ]),
         ("puzzle_asset_profile",
         [
-            new("User"),
+            new("User", static game => game.User = new(1, game.LocalDatabaseManger)),
             new("LoginManager", static game => game.LoginManager = new(game)),
             new("GameStateManager", InConstructor),
             new("AssetManager", InConstructor),
@@ -80,7 +85,7 @@ public partial class TqvGame
             new("BundlePackManager"),
             new("CoinManager"),
             new("StarterPackManager"),
-            new("UserDataSyncManager"),
+            new("UserDataSyncManager", static game => game.UserDataSyncManager = new(game)),
             new("GiftingManager"),
             new("ChallengesManager"),
             new("WeeklyTournamentManager"),
@@ -163,7 +168,18 @@ public partial class TqvGame
         new("EarlyGameQuestManager.Initialize"),
         new("PlayerStatsManager.Initialize", static _ => PlayerStatsManager.Initialize()),
         new("TrophyRoom.LoadQomValues"),
-        new("User.OnLoginSession"),
+        new("User.OnLoginSession", static game => game.User.OnLoginSession()),
+    ];
+
+    /// <summary>What is forgotten, on the device and in memory, when another player signs in than the last one. His
+    /// session is there, and nobody has heard of it yet. The player's database sees to itself.</summary>
+    private static readonly Line[] OnOtherPlayer =
+    [
+        new("ProfileManager.ClearProfileCache"),
+        new("PackageSyncManager.ForgetPlayer"),
+        new("InventoryManager.ForgetPlayer"),
+        new("CoinManager.ForgetPlayer"),
+        new("StreakManager.ForgetPlayer"),
     ];
 
     private static readonly Line[] OnPause = [new("NotificationManager.OnPause")];
@@ -186,6 +202,16 @@ public partial class TqvGame
     public GameLoadingManager GameLoadingManager { get; private set; } = null!;
 
     public LocalDatabaseManger LocalDatabaseManger { get; private set; } = null!;
+
+    public RNXApiPackage RnxApiPackage { get; private set; } = null!;
+
+    public RnxChannel RnxChannel { get; private set; } = null!;
+
+    public TqvSettings TqvSettings { get; private set; } = null!;
+
+    public User User { get; private set; } = null!;
+
+    public UserDataSyncManager UserDataSyncManager { get; private set; } = null!;
 
     public HelpshiftManager HelpshiftManager { get; private set; } = null!;
 
@@ -252,13 +278,10 @@ public partial class TqvGame
         var server = Reachability.BackEnd!;
         var database = game.LocalDatabaseManger;
         var daily = new DailyPuzzleAgent(new(client, server));
-        var api = new RNXPuzzleApi(
-            client, game.Get<RNXServiceSettings>(), () => game.RnxSession, () => daily.LatestDateAvailable);
         var sync = new PuzzleSyncManager(
-            api, database, game.GameEventManager, game.GameLoadingManager, PlayerStatsManager.GetStarCount,
-            new(game.Leaderboard, database));
-        return new(
-            daily, new(database, game.JTrackManager), sync, database, () => game.RnxSession?.PlayerId ?? 0);
+            game.RnxApiPackage.RnxPuzzle, database, game.GameEventManager, game.GameLoadingManager,
+            PlayerStatsManager.GetStarCount, new(game.Leaderboard, database));
+        return new(daily, new(database, game.JTrackManager), sync, database, () => game.PlayerId);
     }
 
     private void Run(Line[] lines)

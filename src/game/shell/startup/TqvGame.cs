@@ -60,9 +60,6 @@ public sealed partial class TqvGame : IDisposable
 
     public DateTime rnxSessionAcquiredTimeStamp;
 
-    /// <summary>Null until the player is signed in.</summary>
-    public RNXServiceSession? RnxSession { get; set; }
-
     /// <summary>Passes on how a task ended, unless the game has ended meanwhile: then what follows is canceled, so that
     /// nothing of an old game touches the new one.</summary>
     public async Task<T> Await<T>(Task<T> task)
@@ -121,6 +118,9 @@ public sealed partial class TqvGame : IDisposable
             return;
         ServicesCommon.SessionExpired -= LoginManager.OnSessionExpired;
         PuzzleManager.PuzzleSyncManager.Dispose();
+        UserDataSyncManager.Dispose();
+        RnxChannel.Dispose();
+        BackendSettings = null;
         LocalDatabaseManger.Dispose();
         PlatformHost.Stop(services);
     }

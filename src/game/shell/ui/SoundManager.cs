@@ -1,10 +1,10 @@
 using Engine;
-using Tqv.Core;
+using Tqv.Game.Managers;
 
 namespace Tqv.UI;
 
 /// <summary>Plays the sounds of the game by the names of their files, as far as the player wants to hear them.</summary>
-public sealed class SoundManager(Sounds sounds, Features features) : Component
+public sealed class SoundManager(Sounds sounds, UserSettings settings) : Component
 {
     /// <summary>The click of the keyboard, which has a switch of its own.</summary>
     private const string Key = "key";
@@ -17,8 +17,7 @@ public sealed class SoundManager(Sounds sounds, Features features) : Component
     /// <param name="playDelay">Seconds until it begins.</param>
     public void Play(string id, bool loop = false, float playDelay = 0, float volume = 1)
     {
-        var isWanted = id == Key ? features.AreKeyboardSoundsOn : features.AreGameSoundsOn;
-        if (!isWanted())
+        if (!(id == Key ? settings.KeyboardSounds : settings.GameSounds))
             return;
         playing.RemoveAll(static sound => !sound.IsPlaying);
         playing.Add(sounds.Play(id, volume, playDelay, loop));

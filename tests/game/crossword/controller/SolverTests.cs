@@ -7,10 +7,10 @@ namespace Tqv.Tests.Crossword.Controller;
 
 public class SolverTests : ISolverScreen, IJTrackManager
 {
-    private static readonly UnchangedSettings Settings = new();
-    private static readonly UnchangedSettings NoAdvance = new(AutoAdvanceEntry: false);
-    private static readonly UnchangedSettings NoSkippedCells = new(SkipCompletedCells: false);
-    private static readonly UnchangedSettings NoSkippedEntries = new(SkipCompletedEntries: false);
+    private static readonly UserSettings Settings = new();
+    private static readonly UserSettings NoAdvance = new() { AutoAdvanceEntry = false };
+    private static readonly UserSettings NoSkippedCells = new() { SkipCompletedCells = false };
+    private static readonly UserSettings NoSkippedEntries = new() { SkipCompletedEntries = false };
 
     private readonly Puzzle puzzle = Grids.Create("ARM.", "LOAF", "LANE", ".DEW");
     private readonly List<string> tracked = [];
@@ -21,7 +21,7 @@ public class SolverTests : ISolverScreen, IJTrackManager
 
     /// <summary>Letters in the grid, the selected square, keys ("&lt;" deletes, "&gt;" is the next clue), settings, and
     /// what becomes of it.</summary>
-    public static TheoryData<string, string, string, UnchangedSettings, string, string> Keys => new()
+    public static TheoryData<string, string, string, UserSettings, string, string> Keys => new()
     {
         // A full entry leads to the next open one.
         { "", "0 0 Across", "ARM", Settings, "ARM. ---- ---- .---", "1 0 Across" },
@@ -46,7 +46,7 @@ public class SolverTests : ISolverScreen, IJTrackManager
 
     [Theory]
     [MemberData(nameof(Keys))]
-    public void Keys_do_what_the_settings_say(string letters, string selection, string keys, UnchangedSettings settings,
+    public void Keys_do_what_the_settings_say(string letters, string selection, string keys, UserSettings settings,
         string expectedLetters, string expectedSelection)
     {
         var solver = Start(settings, ShowPuzzleOrigin.today);
@@ -155,7 +155,7 @@ public class SolverTests : ISolverScreen, IJTrackManager
                 solver.KeyboardLetter(key);
     }
 
-    private SolverPuzzleController Start(IUserSettings settings, ShowPuzzleOrigin origin,
+    private SolverPuzzleController Start(UserSettings settings, ShowPuzzleOrigin origin,
         ShowPuzzleGridType gridType = ShowPuzzleGridType.regular, string? published = null)
     {
         puzzle.Description = new PuzzleDescription { Published = published is null ? null : DateTime.Parse(published) };

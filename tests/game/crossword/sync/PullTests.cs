@@ -1,7 +1,8 @@
 using Norvo.Core.Util;
 using Tqv.Game.Core.Models;
 using Tqv.Game.Managers;
-using Tqv.Game.Managers.Dto;
+using Tqv.RNX.Api;
+using Tqv.RNX.Dto;
 using Tqv.Tests.Crossword.Storage;
 
 namespace Tqv.Tests.Crossword.Sync;
@@ -90,19 +91,19 @@ public sealed class PullTests : IRNXPuzzleApi, IDisposable
         Assert.Equal((1, "20260104,,starter"), requests[0]);
     }
 
-    Task<Result<MultiPuzzleResponse, int>> IRNXPuzzleApi.Get(int page, string? puzzleIdsToExclude)
+    Task<RNXApiResult<MultiPuzzleResponse>> IRNXPuzzleApi.Get(int page, string? puzzleIdsToExclude)
     {
         requests.Add((page, puzzleIdsToExclude));
         var answer = $$"""{"puzzles":[{{(page == 1 ? string.Join(',', records) : "")}}]}""";
         return Task.FromResult(
-            Result<MultiPuzzleResponse, int>.Success(GameServerJson.Read<MultiPuzzleResponse>(answer)));
+            new RNXApiResult<MultiPuzzleResponse>(GameServerJson.Read<MultiPuzzleResponse>(answer)));
     }
 
-    Task<Result<PuzzleResponse, int>> IRNXPuzzleApi.Save(string puzzleId, PuzzleData data, int time, int stars) =>
+    Task<RNXApiResult<PuzzleResponse>> IRNXPuzzleApi.Save(string puzzleId, PuzzleData data, int time, int stars) =>
         throw new NotSupportedException();
 
-    Task<Result<PuzzleResponse, int>> IRNXPuzzleApi.Complete(string puzzleId, PuzzleData data, int time, int stars) =>
+    Task<RNXApiResult<PuzzleResponse>> IRNXPuzzleApi.Complete(string puzzleId, PuzzleData data, int time, int stars) =>
         throw new NotSupportedException();
 
-    Task<Result<PuzzleResponse, int>> IRNXPuzzleApi.Replay(string puzzleId) => throw new NotSupportedException();
+    Task<RNXApiResult<PuzzleResponse>> IRNXPuzzleApi.Replay(string puzzleId) => throw new NotSupportedException();
 }

@@ -53,8 +53,12 @@ public sealed class StartTests : IDisposable
             Restart();
 
             Assert.Equal(steps, game.Application.Loop.Count);
-            GC.Collect();
-            Assert.False(old.IsAlive);
+            // Requests that were under way hold the old game until they have ended.
+            game.Until(() =>
+            {
+                GC.Collect();
+                return !old.IsAlive;
+            });
 
             // A frame of its own, or the test itself would keep the old game.
             [MethodImpl(MethodImplOptions.NoInlining)]

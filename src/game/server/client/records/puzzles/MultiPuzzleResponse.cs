@@ -1,4 +1,4 @@
-namespace Tqv.Game.Managers.Dto;
+namespace Tqv.RNX.Dto;
 
 /// <summary>A page of the player's puzzles.</summary>
 public sealed class MultiPuzzleResponse

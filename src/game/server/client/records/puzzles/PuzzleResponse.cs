@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Tqv.Game.Core.Models;
 
-namespace Tqv.Game.Managers.Dto;
+namespace Tqv.RNX.Dto;
 
 /// <summary>What the game server knows of one puzzle of the player.</summary>
 public sealed class PuzzleResponse

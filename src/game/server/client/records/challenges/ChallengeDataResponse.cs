@@ -1,0 +1,6 @@
+namespace Tqv.RNX.Dto;
+
+public sealed class ChallengeDataResponse
+{
+    public List<Challenge>? challenges;
+}

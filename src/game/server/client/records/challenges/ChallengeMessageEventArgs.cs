@@ -1,0 +1,6 @@
+namespace Tqv.RNX.Dto;
+
+public sealed class ChallengeMessageEventArgs(ChallengeMessage message) : EventArgs
+{
+    public ChallengeMessage Message => message;
+}

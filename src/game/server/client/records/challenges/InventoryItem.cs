@@ -1,0 +1,6 @@
+namespace Tqv.RNX.Dto;
+
+public sealed class InventoryItem
+{
+    public DateTime awarded_at;
+}

@@ -1,0 +1,6 @@
+namespace Tqv.RNX.Api;
+
+public sealed class OptInResponse
+{
+    public Dictionary<string, string>? challenge_types;
+}

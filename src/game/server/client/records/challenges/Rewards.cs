@@ -1,0 +1,7 @@
+namespace Tqv.RNX.Dto;
+
+public sealed class Rewards
+{
+    public List<RewardBadge>? badges;
+    public List<RewardPackage>? packages;
+}

@@ -1,0 +1,6 @@
+namespace Tqv.Game.Managers;
+
+public sealed class SettingChangedEventArgs(SettingKey setting) : EventArgs
+{
+    public SettingKey Setting => setting;
+}
