@@ -2,9 +2,9 @@ using System.Runtime.CompilerServices;
 using Engine.Tests;
 using Norvo.Core.Net;
 using Tqv.Core;
-using Tqv.UI.Controllers;
 using Tqv.Game.Managers;
 using Tqv.GameStates;
+using Tqv.UI.Controllers;
 
 namespace Tqv.Tests.Shell;
 
