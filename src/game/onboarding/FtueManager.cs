@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Norvo.Core.Util;
 using Tqv.Core;
 using Tqv.Utility;
 
@@ -62,6 +63,15 @@ public sealed class FtueManager(TqvGame game)
         return variables is not null;
     }
 
+    /// <summary>Once on a device, a guest with few coins who has played for a while is asked to sign in.</summary>
+    public bool IsFacebookReminderDue() =>
+        IsOn(Variable("FBReminderPopupEnabled")) && !HasSeenFBReminderPopup
+        // later: FacebookWrapperBase tells that he is signed in already
+        && game.Features.CoinBalance() <= Number("FBPopupMaxWalletBalance")
+        && PlayerStatsManager.CountAllCompletedPuzzles() >= Number("FBPopupMinimumPuzzleCompleted")
+        && game.BackendUser is { InstallDateUTC: { Ticks: > 0 } installed }
+        && (TimeUtils.UTCNow - installed).Days >= Number("FBPopupMinimumDays");
+
     /// <summary>Whether this Reveal Word is to be explained. The first use is spent in any case.</summary>
     public bool CheckFirstWordRevealed() => SpendFirstUse(nameof(IsFirstWordRevealed));
 
@@ -85,6 +95,8 @@ public sealed class FtueManager(TqvGame game)
 
     private bool Names<T>(string variable, T member) where T : struct, Enum =>
         Enum.TryParse(Variable(variable), out T named) && named.Equals(member);
+
+    private int Number(string name) => StringUtil.ParseInt(Variable(name), 0);
 
     private string? Variable(string name) => LoadFtueQom() ? variables!.GetValueOrDefault(name) : null;
 

@@ -54,4 +54,15 @@ public partial class TutorialManager
         foreach (var (key, seen) in blob)
             tutorialBlobDict[key] = seen;
     }
+
+    /// <summary>Marks an account whose first session on the game server is this one.</summary>
+    private async Task CheckAndMarkEngineUser()
+    {
+        var isLoaded = await game.Await(game.GameLoadingManager.WaitFor(
+            [GameLoadingStep.BackendUserLoaded, GameLoadingStep.AcquiredRnxSession, GameLoadingStep.TutorialBlobLoaded]));
+        var acquired = game.rnxSessionAcquiredTimeStamp;
+        if (isLoaded && !IsEngineUser() && acquired != default
+            && acquired - game.BackendUser!.InstallDateUTC < TimeSpan.FromMinutes(5))
+            SaveTuotrialSeenToBlob(IS_ENGINE_USER, shouldSave: true);
+    }
 }

@@ -25,6 +25,7 @@ public sealed partial class TutorialManager
             GameEventManager.QomUserAssignmentCompleteEvent, (_, _) => LoadQomValues());
         game.GameEventManager.RegisterEventHandler(
             GameEventManager.RnxSessionAcquiredEvent, (_, _) => game.UserDataSyncManager.RetrieveTutorialBlobData());
+        game.Forget(CheckAndMarkEngineUser());
     }
 
     private SettingDatabase Settings => game.LocalDatabaseManger.SettingDatabase;

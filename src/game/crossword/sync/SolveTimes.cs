@@ -15,6 +15,9 @@ public sealed class SolveTimes(LeaderboardServiceBase leaderboards, LocalDatabas
 
     private readonly TaskLock oneAfterTheOther = new();
 
+    /// <summary>Tells the player's days in a row, which friends see beside his time.</summary>
+    public Func<int> Streak { get; init; } = static () => 0;
+
     /// <summary>Belongs into the change that stores the puzzle as solved: then no time is lost, however the game ends.
     /// </summary>
     public void Keep(string puzzleId, int seconds) => database.UnpostedDatabase.Add(
@@ -31,8 +34,9 @@ public sealed class SolveTimes(LeaderboardServiceBase leaderboards, LocalDatabas
     /// <param name="times">Of one puzzle; the last one counts.</param>
     private async Task Post(string puzzleId, IEnumerable<UnpostedChange> times)
     {
-        // later: the streak and the badge, from their owners.
-        var extra = GameServerJson.Write(new LeaderBoardExtraPayload { BestTime = GetBestTime(puzzleId) ?? 0 });
+        // later: the badge, from its owner
+        var extra = GameServerJson.Write(
+            new LeaderBoardExtraPayload { Streak = Streak(), BestTime = GetBestTime(puzzleId) ?? 0 });
         var seconds = ConvertInvariant.ToInt32(times.Last().Body);
         var board = RnxLeaderBoardIdMapper.ToBackendLeaderBoardId(puzzleId);
         var result = await leaderboards.SetScore(new(board), seconds, Tier, extra, targetPid: null);

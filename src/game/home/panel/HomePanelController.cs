@@ -120,7 +120,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
     {
         // later: ProfileManager.CurrentUserProfile has the name and a picture
         view.Header.SetPlayerData($"Player {game.PlayerId}", $"Level: {Math.Max(1, PlayerProgression.Level)} |");
-        var streak = game.StreakManager.GetStreakBlob()?.Streak ?? 0; // later: BackendUser.Streak
+        var streak = game.StreakManager.Count;
         view.Header.SetStreakData(streak > 1 ? $"Streak {streak} days" : $"Streak {streak} day");
         view.UpdateCoins(game.Features.CoinBalance());
     }

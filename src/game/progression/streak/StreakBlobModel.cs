@@ -1,4 +1,5 @@
 using System.Globalization;
+using Norvo.Core.JLogger;
 using Norvo.Core.JsonUtil;
 using Norvo.Mvt.Services.Common;
 using static Tqv.Core.PuzzleManager;
@@ -54,17 +55,26 @@ public sealed class StreakBlobModel
 
     private int DayCount => PuzzlesInMileStone[THEMED].Count;
 
-    /// <summary>Null for an empty text. Lists of unequal length are dropped, and all else stays.</summary>
-    /// <exception cref="FormatException">It is something else.</exception>
-    /// <exception cref="ParseException">It is something else.</exception>
-    public static StreakBlobModel? Parse(string text)
+    /// <summary>Null for none, and for what is damaged. Lists of unequal length are dropped; the count stays.</summary>
+    public static StreakBlobModel? Parse(string? text)
     {
-        if (text.Length == 0 || JsonMembers.Read(new JsonReader(text)) is not { } json)
-            return null;
         var model = new StreakBlobModel();
-        model.Exchange(json);
+        try
+        {
+            if (string.IsNullOrEmpty(text) || JsonMembers.Read(new JsonReader(text)) is not { } json)
+                return null;
+            model.Exchange(json);
+        }
+        catch (Exception trouble) when (trouble is ParseException or FormatException)
+        {
+            Log<StreakBlobModel>.Warn("A stored streak is damaged: {0}", trouble.Message);
+            return null;
+        }
         if (model.PuzzlesInMileStone.Values.Any(days => days.Count != model.DayCount))
-            model.ResetStreakBlob(model.GatingTypeForMilestone, DateTime.MaxValue);
+            foreach (var days in model.PuzzlesInMileStone.Values)
+                days.Clear();
+        // Else the new milestone would pass for one whose gift is paid.
+        model.IsRewardGiven &= model.DayCount > 0;
         return model;
     }
 

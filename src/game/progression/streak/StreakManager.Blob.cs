@@ -1,5 +1,4 @@
 using Norvo.Core.JLogger;
-using Norvo.Core.JsonUtil;
 using Norvo.Core.Tasks;
 using Tqv.Utility;
 
@@ -22,7 +21,6 @@ public partial class StreakManager
     public void SetStreakBlob(StreakBlobModel? stored)
     {
         readOn = Today;
-        model ??= ReadLocalCopy();
         isServerBehind = stored is null || model?.UTCTimeAtSave > stored.UTCTimeAtSave;
         if (model is null || stored?.UTCTimeAtSave > model.UTCTimeAtSave)
         {
@@ -32,23 +30,20 @@ public partial class StreakManager
         Changed?.Invoke();
     }
 
-    public void OnStreakBlobFetchFailure()
+    public void OnStreakBlobFetchFailure() => TakeLocalCopy();
+
+    /// <summary>Another account has signed in.</summary>
+    public void ForgetPlayer()
     {
-        model ??= ReadLocalCopy();
-        Changed?.Invoke();
+        model = null;
+        KeyValueStore.Remove(STREAK_BLOB);
+        KeyValueStore.Remove(MidiHelper.StreakInfoAnimationDate);
     }
 
-    private static StreakBlobModel? ReadLocalCopy()
+    private void TakeLocalCopy()
     {
-        try
-        {
-            return StreakBlobModel.Parse(KeyValueStore.GetString(STREAK_BLOB));
-        }
-        catch (Exception trouble) when (trouble is ParseException or FormatException)
-        {
-            Log<StreakManager>.Warn("The streak on this device is damaged: {0}", trouble.Message);
-            return null;
-        }
+        model ??= StreakBlobModel.Parse(KeyValueStore.GetString(STREAK_BLOB));
+        Changed?.Invoke();
     }
 
     private static void WriteLocalCopy(StreakBlobModel streak)
@@ -83,15 +78,16 @@ public partial class StreakManager
     private async Task RetrieveStreakBlob()
     {
         game.GameLoadingManager.StartTask(GameLoadingStep.StreakBlobLoaded);
+        TakeLocalCopy();
         // A first milestone takes its gating from the experiments.
-        if (!KeyValueStore.Preferences.HasKey(STREAK_BLOB))
+        if (model is null)
             await Ended(GameLoadingStep.FetchOptimizations);
         game.GameLoadingManager.SetTaskCompleted(GameLoadingStep.StreakBlobLoaded, await Read());
     }
 
     private async Task<bool> Read()
     {
-        var isRead = await game.Await(oneAfterTheOther.Lock(RetriveStreakBlobAsync));
+        var isRead = await game.Await(oneAfterTheOther.Lock(game.UserDataSyncManager.RetriveStreakBlobAsync));
         game.Forget(Save());
         return isRead;
     }
@@ -100,7 +96,7 @@ public partial class StreakManager
     /// sent once more.</summary>
     private Task Save() => oneAfterTheOther.Lock(async () =>
     {
-        if (!await Send() && await game.Await(RetriveStreakBlobAsync()))
+        if (!await Send() && await game.UserDataSyncManager.RetriveStreakBlobAsync())
             await Send();
     });
 
@@ -109,28 +105,8 @@ public partial class StreakManager
         if (!isServerBehind || model is null)
             return true;
         isServerBehind = false;
-        var isSaved = await game.Await(SaveStreakBlob(model));
+        var isSaved = await game.UserDataSyncManager.SaveStreakBlob(model);
         isServerBehind |= !isSaved;
         return isSaved;
     }
-
-    // later: UserDataSyncManager, BackendUser
-    private Task<bool> RetriveStreakBlobAsync()
-    {
-        SetStreakBlob(null);
-        return Task.FromResult(true);
-    }
-
-    private static Task<bool> SaveStreakBlob(StreakBlobModel streak) => Task.FromResult(streak is not null);
-
-    private int ServerCount { get; set; }
-
-    private Task SendCount(int count)
-    {
-        ServerCount = count;
-        Changed?.Invoke();
-        return Task.CompletedTask;
-    }
-
-    private static bool IsBoardOpen => false; // later: GameStateBoard
 }

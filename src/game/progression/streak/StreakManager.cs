@@ -41,7 +41,14 @@ public sealed partial class StreakManager
         }
         : null;
 
+    /// <summary>The days in a row. This device's model knows them before the player's record has come.</summary>
+    public int Count => model is { HasPlayed: true } ? model.Streak : ServerCount;
+
     private static DateTime Today => DailyPuzzleAgent.GetLatestDateAvailable(TimeUtils.UTCNow);
+
+    private int ServerCount => game.BackendUser?.Streak ?? 0;
+
+    private static bool IsBoardOpen => false; // later: GameStateBoard
 
     private MidiHelper Midi => game.MidiHelper;
 
@@ -67,11 +74,18 @@ public sealed partial class StreakManager
         await Ended(GameLoadingStep.StreakBlobLoaded);
         await Ended(GameLoadingStep.UserDataSyncCompleted);
         // Another device may have played while this window stood open.
-        if (readOn != Today)
-            await Read();
+        var isCurrent = readOn == Today || await Read();
         // The puzzle on the board may be yesterday's, and still save the streak.
         if (IsBoardOpen)
             return;
+        if (!isCurrent)
+        {
+            // Only shown: saved, it would win over what another device has played.
+            if (GetStreakBlob() is { } copy)
+                TurnTo(copy, Today);
+            Changed?.Invoke();
+            return;
+        }
         var before = model?.Streak;
         Change(streak =>
         {
@@ -79,7 +93,7 @@ public sealed partial class StreakManager
             // Solved, but the game ended before it was counted, or there was no model then.
             foreach (var type in Enum.GetValues<ShowPuzzleGridType>())
                 if (!streak.IsSolvedForToday(type) && Puzzles.IsPuzzleCompleted(new DailyDate(Today, type).Stored))
-                    Count(streak, type, Today);
+                    CountSolve(streak, type, Today);
         });
         // A higher count on the server stays, unless the streak has ended.
         if (model is { HasPlayed: true, Streak: var count } && count != ServerCount
@@ -94,7 +108,7 @@ public sealed partial class StreakManager
             Change(streak =>
             {
                 TurnTo(streak, day);
-                Count(streak, type, day);
+                CountSolve(streak, type, day);
                 TurnTo(streak, Today);
             });
     }
@@ -102,9 +116,11 @@ public sealed partial class StreakManager
     /// <summary>Gives the count to the player's record, here and on the server.</summary>
     public async Task UpdateBackEndStreak()
     {
-        if (model is null)
+        if (model is null || game.BackendUser is not { } player)
             return;
-        await SendCount(model.Streak);
+        player.UpdateStreak(model.Streak, model.Streak == 0 ? 0 : player.LastStreakGift);
+        // If this fails the next check sends it again, for the next record brings the old count back.
+        await game.Await(game.RnxApiPackage.RnxUserData.SetStreak(model.Streak));
     }
 
     private Task<bool> Ended(GameLoadingStep step) => game.Await(game.GameLoadingManager.GetTask(step));
@@ -113,8 +129,7 @@ public sealed partial class StreakManager
     {
         if (!solved.IsTodaysPuzzle || solved.Puzzle.Description.Published is not { } stored)
             return;
-        if (model is null)
-            await Ended(GameLoadingStep.StreakBlobLoaded);
+        await Ended(GameLoadingStep.StreakBlobLoaded);
         SaveStreakInfoData(solved.GridType, DailyDate.FromStored(stored).Real);
     }
 
@@ -144,7 +159,7 @@ public sealed partial class StreakManager
         streak.GatingTypeForMilestone == GatingType.StreakGating
         && !streak.Days[streak.PlaceOf(day)].Regular && !Puzzles.IsPuzzleCompleted(day);
 
-    private void Count(StreakBlobModel streak, ShowPuzzleGridType type, DateTime day)
+    private void CountSolve(StreakBlobModel streak, ShowPuzzleGridType type, DateTime day)
     {
         if (day > streak.LastPlayedDate)
         {

@@ -64,6 +64,13 @@ public sealed class RewardOverlayView : ModalDialogViewBase
         ShowReward(amount > 0 ? $"{amount} {(amount > 1 && name == "Coin" ? "Coins" : name)}" : name, rewardSprite);
     }
 
+    /// <summary>Until it closes, the button only says that the reward is on its way.</summary>
+    public void ShowClaiming()
+    {
+        primaryButton.Caption = "Claiming…";
+        primaryButton.Interactable = false;
+    }
+
     public override void Open(Action? opened)
     {
         base.Open(opened);
@@ -74,6 +81,7 @@ public sealed class RewardOverlayView : ModalDialogViewBase
     {
         view.OkayPressed += () => exhibit.Tell("claim");
         Fill(21);
+        exhibit.Step("claiming", view.ShowClaiming);
         exhibit.Step("one coin", () =>
         {
             Fill(1);
@@ -98,6 +106,7 @@ public sealed class RewardOverlayView : ModalDialogViewBase
         reveal = null;
         box.Open(0);
         GrowWords(0);
+        primaryButton.Caption = "Claim";
         primaryButton.Scale = Vector2.Zero;
         // The Enter that closed the screen before must not take the gift unseen.
         primaryButton.Interactable = false;

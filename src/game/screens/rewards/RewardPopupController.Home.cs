@@ -1,4 +1,5 @@
 using Engine;
+using Tqv.Core;
 using Tqv.Game.Managers;
 using Tqv.GameStates;
 
@@ -38,7 +39,8 @@ public static partial class RewardPopupController
         new("EarlyGameQuestManager.CheckAndShowReward"),
         new("WeeklyChallengeManager.CheckAndSurfaceRewardPopup"),
         new("TrophyManager: CheckAchievementReward"),
-        new("StreakReward"),
+        new("StreakReward", static () => Game.StreakManager.ShouldShowTheReward(),
+            static () => GameStateManager.StateStreakReward(Game.StreakManager.GetAndGrantStreakReward())),
         new("PuzzlePackManager.CheckAndSurfacePuzzlePackCompletePopup"),
         new("PuzzlePackSaleManager: ShowPuzzlePackSaleOverlay"),
         new("StarterPuzzlePacksManager: the reward of the challenge"),

@@ -13,7 +13,8 @@ public static partial class RewardPopupController
         new("DynamicUsePopupManager: the announcement"),
         new("ShowAccountIssueOverlay"),
         new("CheckAndSurfaceGameRevampedPopup"),
-        new("StateFbReminderOverlay"),
+        new("StateFbReminderOverlay, and then HasSeenFBReminderPopup",
+            static () => Game.FtueManager.IsFacebookReminderDue()),
         new("AnniversaryPopupManager.CheckAndShowPopup"),
         new("HolidaySaleManager's offer or else StarterPackManager's; then PushNotificationPromptManager"),
     ];

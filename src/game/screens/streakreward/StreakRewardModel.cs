@@ -6,6 +6,8 @@ public sealed class StreakRewardModel(int streak, string rewardId, int quantity)
 {
     public const string SINGLE_REWARD_HEADING_TEXT = "You're doing great!";
     public const string SINGLE_REWARD_DESCRIPTION_TEXT = "Play puzzles daily and keep the rewards coming";
+    public const string NothingPaid = "The coins did not come. Your gift waits for your next visit.";
+    public const string PartPaid = "Not all coins came. The rest waits for your next visit.";
 
     public int Streak => streak;
 

@@ -12,17 +12,28 @@ public sealed partial class UserDataSyncManager
         static (game, flags) => game.TutorialManager.SetTutorialStatBlob(flags ?? []),
         static game => game.TutorialManager.GetTutorialStatBlob()) with { IsRetried = true, IsDispensable = true };
 
+    private static readonly PlayerBlob Streak = new(
+        "streakBlob", GameLoadingStep.StreakBlobLoaded,
+        static (game, text) => game.StreakManager.SetStreakBlob(StreakBlobModel.Parse(text)), SaveFrom: null)
+    {
+        OnFailure = static game => game.StreakManager.OnStreakBlobFetchFailure(),
+    };
+
     /// <summary>The version of each blob that this run has read or written last. A save names it, and is refused if
     /// another device has saved since.</summary>
     private readonly Dictionary<BlobId, Cas> versions = [];
 
-    public static IReadOnlyList<PlayerBlob> Blobs => [Tutorial];
+    public static IReadOnlyList<PlayerBlob> Blobs => [Tutorial, Streak];
 
     public void RetrieveTutorialBlobData() => StartLoading(Tutorial);
 
     public Task<bool> RetrieveTutorialDataAsync() => Load(Tutorial);
 
     public Task<bool> SaveTutorial() => Save(Tutorial);
+
+    public Task<bool> RetriveStreakBlobAsync() => Load(Streak);
+
+    public Task<bool> SaveStreakBlob(StreakBlobModel blobData) => Save(Streak, blobData.ToString());
 
     /// <summary>Hands the blob to its owner. That there is none yet is no failure.</summary>
     public async Task<bool> Load(PlayerBlob blob)

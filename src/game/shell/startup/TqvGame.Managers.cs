@@ -179,7 +179,7 @@ public partial class TqvGame
         new("PackageSyncManager.ForgetPlayer"),
         new("InventoryManager.ForgetPlayer"),
         new("CoinManager.ForgetPlayer"),
-        new("StreakManager.ForgetPlayer"),
+        new("StreakManager.ForgetPlayer", static game => game.StreakManager.ForgetPlayer()),
     ];
 
     private static readonly Line[] OnPause = [new("NotificationManager.OnPause")];
@@ -280,7 +280,8 @@ public partial class TqvGame
         var daily = new DailyPuzzleAgent(new(client, server));
         var sync = new PuzzleSyncManager(
             game.RnxApiPackage.RnxPuzzle, database, game.GameEventManager, game.GameLoadingManager,
-            PlayerStatsManager.GetStarCount, new(game.Leaderboard, database));
+            PlayerStatsManager.GetStarCount,
+            new(game.Leaderboard, database) { Streak = () => game.StreakManager.Count });
         return new(daily, new(database, game.JTrackManager), sync, database, () => game.PlayerId);
     }
 
