@@ -56,27 +56,4 @@ public sealed class HomeHeader : Node
         streak.Content = streakMessage;
         flame.Active = true;
     }
-
-    private sealed class CoinPill : Pill
-    {
-        private const float PlusSize = 48;
-
-        private readonly bool hasPlus;
-
-        public CoinPill(Action? pressed) : base("", "items/coin", height: 72)
-        {
-            if (pressed is null)
-                return;
-            hasPlus = true;
-            Attach(new JButton()).OnPointerUpEvent.AddListener(pressed);
-            Add(new Surface
-            {
-                Anchor = new(1, 0.5f), AnchoredPosition = new(-12, 0), SizeDelta = new(PlusSize),
-                Color = Colors.FirTint, Corners = Corners.Pill,
-                Children = [new Picture("icons/plus", Colors.Fir) { Margins = new(8, 8, 8, 8) }],
-            });
-        }
-
-        protected override float RoomBehind => Measures.Space3 + (hasPlus ? PlusSize + 4 : 0);
-    }
 }

@@ -17,6 +17,14 @@ public static class UIHelperManager
 
     public static void EnableGraphicRaycaster(Node? item, bool state) => LiftOf(item)?.AnswersPointer = state;
 
+    /// <summary>Both steps, in the right order.</summary>
+    public static void Lift(Node item, bool state, int sortingOrder, bool answersPointer)
+    {
+        EnableGraphicRaycaster(item, false);
+        EnableCanvas(item, state, sortingOrder);
+        EnableGraphicRaycaster(item, answersPointer);
+    }
+
     private static Lift? LiftOf(Node? item) =>
         item?.Components.OfType<Lift>().FirstOrDefault(static lift => lift.Enabled);
 }

@@ -164,5 +164,6 @@ public static class AssetManifest
     public const string GridCellItemPrefabPath = Components + "GridCell";
     public const string ListEntryItemPrefabPath = Components + "ListItemEntry";
 
-    public static string GetGameBoardPrefabPath() => GameBoardScreenPrefabPath; // later: ScreenInfo.IsIPad
+    public static string GetGameBoardPrefabPath() =>
+        Utility.ScreenInfo.IsIPad ? GameBoardScreenTabsPrefabPath : GameBoardScreenPrefabPath;
 }

@@ -19,6 +19,8 @@ public static class ViewTemplates
         Add(AssetManifest.ErrorPopUpPrefabPath, () => new ErrorPopUp(), SharedViewSamples.Error);
         Add(AssetManifest.LoginScreenPrefabPath, () => new LoginView(), LoginView.Sample);
         Add(AssetManifest.LoadingScreenDialogPrefabPath, () => new LoadingView(), LoadingView.Sample);
+        Add(AssetManifest.GameBoardScreenPrefabPath, () => new GameBoardView(), SampleBoard.Sample);
+        Add(AssetManifest.GameBoardScreenTabsPrefabPath, () => new GameBoardView(), SampleBoard.Sample);
         Add(AssetManifest.PuzzlePrePlayOverlayPrefabPath, () => new PuzzlePrePlayView(), PrePlaySamples.Of(regular));
         Add(AssetManifest.MiniPuzzlePrePlayOverlayPrefabPath, () => new MiniPuzzlePrePlayView(),
             PrePlaySamples.Of(mini));
