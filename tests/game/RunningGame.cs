@@ -7,11 +7,12 @@ using LocalBackend.Requests;
 using Norvo.Core.Net;
 using Norvo.UI.Widgets;
 using Tqv.Core;
+using Tqv.Game.Managers;
 
 namespace Tqv.Tests;
 
 /// <summary>The whole game without a window, against a back end. Its time passes only in <see cref="Until"/>.</summary>
-internal sealed record RunningGame(Application Application)
+internal sealed record RunningGame(Application Application, Backend Backend)
 {
     /// <summary>All that can be read.</summary>
     public IEnumerable<string> Texts => Visible<Text>().Select(static text => text.Content);
@@ -31,7 +32,7 @@ internal sealed record RunningGame(Application Application)
         application.Start();
         try
         {
-            work(new(application));
+            work(new(application, backend));
         }
         finally
         {
@@ -39,6 +40,25 @@ internal sealed record RunningGame(Application Application)
             application.Stage.Clear();
             Reachability.BackEnd = null;
         }
+    }
+
+    /// <summary>The same as the device's guest, from the moment at which the start has brought all that it can.
+    /// </summary>
+    public static void PlaySignedIn(TestFolder place, Action<RunningGame> work, string? faults = null) =>
+        Play(place, game =>
+        {
+            game.Until(() => game.Sees("Play as guest") || game.Sees("Regular"));
+            if (game.Sees("Play as guest"))
+                game.Press("Play as guest");
+            game.Await(GameMvt.Instance.GameLoadingManager.GetTask(GameLoadingStep.UserDataSyncCompleted));
+            game.Until(() => game.Sees("Regular"));
+            work(game);
+        }, faults);
+
+    public T Await<T>(Task<T> task)
+    {
+        Until(() => task.IsCompleted);
+        return task.Result;
     }
 
     public bool Sees(string text) => Texts.Contains(text);

@@ -108,7 +108,7 @@ public sealed class HomeController : ControllerBase<HomeModel, HomeView>
         if (!game.GameStateManager.Current<GameStateHome>())
             return;
         var balance = game.Features.CoinBalance();
-        var reward = 0; // later: CoinManager.CoinCostOfTransaction(CoinTransaction.CreditMoPubRewardedVideo)
+        var reward = game.CoinManager.CoinCostOfTransaction(CoinTransaction.CreditMoPubRewardedVideo);
         view.AdRewardGrant(balance - reward, balance);
     }
 

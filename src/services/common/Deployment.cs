@@ -19,6 +19,9 @@ public static class Deployment
 
     public static string GameServerUrl => Locate(Settings.GetStringOrThrow("game_server"));
 
+    /// <summary>What the ids of the store's products begin with.</summary>
+    public static string StoreProductPrefix => Settings.GetStringOrThrow("store_product_prefix");
+
     /// <summary>The host of the game's own web pages.</summary>
     public static string WebsiteHost => Settings.GetStringOrThrow("website");
 

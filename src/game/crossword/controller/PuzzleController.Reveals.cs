@@ -9,6 +9,9 @@ public partial class PuzzleController
     /// <summary>Told once, with the value 1, for every entry that a reveal leaves complete.</summary>
     public Action<int>? gridCellCompleted;
 
+    /// <summary>The player has asked for this entry, whether or not anything in it is left to reveal.</summary>
+    public event Action<GridEntry>? RevealingEntry;
+
     /// <summary>Counted when the puzzle is bound; whoever hears of another correct word adds it.</summary>
     public int NoOfCorrectWordsInPuzzle { get; set; }
 
@@ -40,7 +43,10 @@ public partial class PuzzleController
         Action? completionCallback = null, CellAnimationKind animationKind = CellAnimationKind.None)
     {
         selectedEntrySolution = SelectedEntry?.Solution;
-        if (SelectedEntry is not { } entry || Reveal(entry.Cells, revealEmptyCells) is not { Length: > 0 } revealed)
+        if (SelectedEntry is not { } entry)
+            return false;
+        RevealingEntry?.Invoke(entry);
+        if (Reveal(entry.Cells, revealEmptyCells) is not { Length: > 0 } revealed)
             return false;
 
         gridCellCompleted?.Invoke(1);

@@ -13,6 +13,10 @@ public sealed partial class SolverPuzzleController(ISolverScreen? solverScreen, 
     /// <summary>The puzzle's row in the player's database.</summary>
     public int puzzleID;
 
+    /// <summary>A letter has made the selected entry right, and the puzzle goes on. Never in the starter puzzle.
+    /// </summary>
+    public event Action? CorrectWordEntered;
+
     public ISolverScreen? SolverScreen => solverScreen;
 
     public ShowPuzzleOrigin Origin => origin;
@@ -29,6 +33,8 @@ public sealed partial class SolverPuzzleController(ISolverScreen? solverScreen, 
         TrackKey("enter_letter", SelectedCell.IsCorrect);
         TrackIfCompleted(OppositeEntry);
         TrackIfCompleted(SelectedEntry);
+        if (SelectedEntry?.IsCorrect == true && !Completed && origin != ShowPuzzleOrigin.starter)
+            CorrectWordEntered?.Invoke();
         if (settings.AutoAdvanceEntry && SelectedEntry?.NeedsResponse == false)
             AdvanceEntry(SequenceDirection.Next, navigateFilledPuzzle: false);
         else if (SelectedEntry is not null)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Norvo.Core.Util;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Core.Models;
@@ -6,8 +7,8 @@ using Tqv.Utility;
 
 namespace Tqv.Game.Managers;
 
-/// <summary>Whoever plays on this device: his settings, and what is counted of him. The counters are read from the
-/// preferences of their names, as texts; who changes one stores it there.</summary>
+/// <summary>Whoever plays on this device: his settings, and what is counted of him. The counters lie in the
+/// preferences of their names, as texts.</summary>
 public sealed class User : IEquatable<User>
 {
     private const string SessionCountKey = "SessionCount";
@@ -35,18 +36,18 @@ public sealed class User : IEquatable<User>
     /// <summary>How often the player got as far as home.</summary>
     public int LoginSessionCount => ReadSessions(LoginSessionCountKey);
 
-    public int LetterBlast { get; set; } = ReadCount(nameof(LetterBlast));
+    public int LetterBlast { get => ReadCount(); set => WriteCount(value); }
 
-    public int RevealWord { get; set; } = ReadCount(nameof(RevealWord));
+    public int RevealWord { get => ReadCount(); set => WriteCount(value); }
 
-    public int SeeWrong { get; set; } = ReadCount(nameof(SeeWrong));
+    public int SeeWrong { get => ReadCount(); set => WriteCount(value); }
 
     public int HintsUsed => LetterBlast + RevealWord + SeeWrong;
 
     /// <summary>On power-ups.</summary>
-    public int CoinsSpent { get; set; } = ReadCount(nameof(CoinsSpent));
+    public int CoinsSpent { get => ReadCount(); set => WriteCount(value); }
 
-    public int StarterPackDisplayCount { get; set; } = ReadCount(nameof(StarterPackDisplayCount));
+    public int StarterPackDisplayCount { get => ReadCount(); set => WriteCount(value); }
 
     public DateTime StarterPackLastDisplayedTime { get; set; } = ReadTime(nameof(StarterPackLastDisplayedTime));
 
@@ -78,7 +79,10 @@ public sealed class User : IEquatable<User>
 
     private static int ToCount(string? text) => StringUtil.TryParseInvariant(text, out int count) ? count : 0;
 
-    private static int ReadCount(string key) => ToCount(KeyValueStore.GetString(key));
+    private static int ReadCount([CallerMemberName] string key = "") => ToCount(KeyValueStore.GetString(key));
+
+    private static void WriteCount(int count, [CallerMemberName] string key = "") =>
+        KeyValueStore.SetString(key, StringUtil.ToStringInvariant(count));
 
     /// <summary>The earliest date for what never happened.</summary>
     private static DateTime ReadTime(string key) => KeyValueStore.GetString(key) is { Length: > 0 } text
@@ -88,6 +92,5 @@ public sealed class User : IEquatable<User>
     private int ReadSessions(string key) =>
         ReadCount(key) is not 0 and var count ? count : ToCount(database.SettingDatabase.LoadSetting(key));
 
-    private void CountSession(string key) =>
-        KeyValueStore.SetString(key, StringUtil.ToStringInvariant(ReadSessions(key) + 1));
+    private void CountSession(string key) => WriteCount(ReadSessions(key) + 1, key);
 }

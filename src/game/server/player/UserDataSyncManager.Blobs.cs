@@ -19,11 +19,17 @@ public sealed partial class UserDataSyncManager
         OnFailure = static game => game.StreakManager.OnStreakBlobFetchFailure(),
     };
 
+    private static readonly PlayerBlob Frenzy = PlayerBlob.Of<PowerupBlob>(
+        "frenzyMode", GameLoadingStep.FrenzyBlobDataLoaded, PowerupBlob.LoadInto, PowerupBlob.From) with
+    {
+        Warning = "error in retrieving frenzyMode blob",
+    };
+
     /// <summary>The version of each blob that this run has read or written last. A save names it, and is refused if
     /// another device has saved since.</summary>
     private readonly Dictionary<BlobId, Cas> versions = [];
 
-    public static IReadOnlyList<PlayerBlob> Blobs => [Tutorial, Streak];
+    public static IReadOnlyList<PlayerBlob> Blobs => [Tutorial, Streak, Frenzy];
 
     public void RetrieveTutorialBlobData() => StartLoading(Tutorial);
 
@@ -34,6 +40,10 @@ public sealed partial class UserDataSyncManager
     public Task<bool> RetriveStreakBlobAsync() => Load(Streak);
 
     public Task<bool> SaveStreakBlob(StreakBlobModel blobData) => Save(Streak, blobData.ToString());
+
+    public void RetrieveFrenzyBlobData() => StartLoading(Frenzy);
+
+    public Task SaveFrenzyData() => Save(Frenzy);
 
     /// <summary>Hands the blob to its owner. That there is none yet is no failure.</summary>
     public async Task<bool> Load(PlayerBlob blob)

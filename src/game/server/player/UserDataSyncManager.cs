@@ -70,9 +70,9 @@ public sealed partial class UserDataSyncManager : IDisposable
         await RetrieveCasAsync();
         if (await Pull() is not { } record)
             return null;
-        // later: InventoryManager.SetInventory(record.inventory_items)
+        game.InventoryManager.SetInventory(record.inventory_items);
         ProcessStreakData(record);
-        // later: CoinManager.UpdateCoinBalance(record)
+        game.CoinManager.UpdateCoinBalance(record);
         // later: the two trophies for badges, TrophyManager.SyncTrophies, CollectionEvent.Sync, WordSeekerEvent.Sync
         game.Forget(SaveProfile());
         // later: TournamentModel.Sync(record)

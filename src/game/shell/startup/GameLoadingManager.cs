@@ -36,6 +36,10 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
         [GameLoadingStep.UserDataSyncCompleted] = nameof(UserDataSyncManager),
         [GameLoadingStep.TutorialBlobLoaded] = nameof(TutorialManager),
         [GameLoadingStep.PuzzleSyncCompleted] = nameof(PuzzleSyncManager),
+        [GameLoadingStep.CoinBalanceSynced] = nameof(CoinManager),
+        [GameLoadingStep.InitializedPackages] = nameof(PackageSyncManager),
+        [GameLoadingStep.InventoryInitialised] = nameof(InventoryManager),
+        [GameLoadingStep.FrenzyBlobDataLoaded] = nameof(FrenzyModeManager),
         [GameLoadingStep.StreakBlobLoaded] = nameof(StreakManager),
     };
 

@@ -74,16 +74,16 @@ public partial class TqvGame
             new("ViewManager", InConstructor),
             new("PuzzleManager", static game => game.PuzzleManager = CreatePuzzleManager(game)),
             new("ProfileManager"),
-            new("PackageSyncManager"),
+            new("PackageSyncManager", static game => game.PackageSyncManager = new(game, game.folder)),
             new("LeaderBoardManager"),
         ]),
         ("challenge_tournament",
         [
             new("FriendsLeaderBoard"),
-            new("InventoryManager"),
+            new("InventoryManager", static game => game.InventoryManager = new(game)),
             new("HolidaySaleManager"),
             new("BundlePackManager"),
-            new("CoinManager"),
+            new("CoinManager", static game => game.CoinManager = new(game)),
             new("StarterPackManager"),
             new("UserDataSyncManager", static game => game.UserDataSyncManager = new(game)),
             new("GiftingManager"),
@@ -124,9 +124,9 @@ public partial class TqvGame
             new("DailyBonusManager"),
             new("HomePanelCardsManager", static game => game.HomePanelCardsManager = new(game)),
             new("StreakManager", static game => game.StreakManager = new(game)),
-            new("FrenzyModeManager"),
+            new("FrenzyModeManager", static game => game.FrenzyModeManager = new(game)),
             new("W2EPuzzleManager"),
-            new("w2ERewardManager"),
+            new("W2ERewardManager", static game => game.W2ERewardManager = new(game)),
             new("TimedRewardsManager"),
             new("PowerUpShopBanner"),
         ]),
@@ -176,9 +176,9 @@ public partial class TqvGame
     private static readonly Line[] OnOtherPlayer =
     [
         new("ProfileManager.ClearProfileCache"),
-        new("PackageSyncManager.ForgetPlayer"),
-        new("InventoryManager.ForgetPlayer"),
-        new("CoinManager.ForgetPlayer"),
+        new("PackageSyncManager.ForgetPlayer", static game => game.PackageSyncManager.ForgetPlayer()),
+        new("InventoryManager.ClearFreeSamples", static _ => InventoryManager.ClearFreeSamples()),
+        new("CoinManager.ForgetPlayer", static _ => CoinManager.ForgetPlayer()),
         new("StreakManager.ForgetPlayer", static game => game.StreakManager.ForgetPlayer()),
     ];
 
@@ -227,6 +227,12 @@ public partial class TqvGame
 
     public PuzzleManager PuzzleManager { get; private set; } = null!;
 
+    public PackageSyncManager PackageSyncManager { get; private set; } = null!;
+
+    public InventoryManager InventoryManager { get; private set; } = null!;
+
+    public CoinManager CoinManager { get; private set; } = null!;
+
     public PlayerProgression PlayerProgression { get; private set; } = null!;
 
     public PuzzlePrePlayPromptManager PuzzlePrePlayPromptManager { get; private set; } = null!;
@@ -238,6 +244,10 @@ public partial class TqvGame
     public FtueManager FtueManager { get; private set; } = null!;
 
     public MidiHelper MidiHelper { get; private set; } = null!;
+
+    public FrenzyModeManager FrenzyModeManager { get; private set; } = null!;
+
+    public W2ERewardManager W2ERewardManager { get; private set; } = null!;
 
     public ExploreCardsManager ExploreCardsManager { get; private set; } = null!;
 

@@ -70,6 +70,7 @@ public sealed class StartTests : IDisposable
                 game.Until(() => GameMvt.InstanceOrNull is { } now && now != old);
                 var first = GameMvt.Instance;
                 game.Until(() => game.Sees("Regular"));
+                game.Await(first.GameLoadingManager.GetTask(GameLoadingStep.UserDataSyncCompleted));
                 game.Until(() => RewardPopupController.OnLaunchPopUpShownComplete);
                 RewardPopupController.PostponePopups();
                 game.Application.Loop.Tick(0);

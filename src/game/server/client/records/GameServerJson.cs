@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Norvo.Core.JsonUtil;
+using Tqv.Game.Managers;
 using Tqv.RNX.Api;
 
 namespace Tqv.RNX.Dto;
@@ -17,14 +18,17 @@ namespace Tqv.RNX.Dto;
 [JsonSerializable(typeof(CrosswordVavozConfig))]
 [JsonSerializable(typeof(Dictionary<string, bool>))]
 [JsonSerializable(typeof(Dictionary<string, string>))]
+[JsonSerializable(typeof(FrenzyModeQomTemplate))]
 [JsonSerializable(typeof(GrantResponse))]
 [JsonSerializable(typeof(LeaderBoardExtraPayload))]
 [JsonSerializable(typeof(List<PackageDto>))]
 [JsonSerializable(typeof(MultiPuzzleResponse))]
 [JsonSerializable(typeof(OptInResponse))]
+[JsonSerializable(typeof(PowerupBlob))]
 [JsonSerializable(typeof(PuzzleCompletion))]
 [JsonSerializable(typeof(SessionsCreateResponse))]
 [JsonSerializable(typeof(UserDataResponse))]
+[JsonSerializable(typeof(W2EConfig))]
 public sealed partial class GameServerJson : JsonSerializerContext
 {
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, typeof(T), Default);
