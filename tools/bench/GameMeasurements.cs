@@ -22,12 +22,23 @@ public static class GameMeasurements
     public static readonly Measurement Restart = new("restart", RunRestarts);
 
     /// <param name="words">The data folder; with the word for it the game restarts many times.</param>
-    public static int RunChild(string[] words)
+    public static int RunChild(string[] words) => Play(words[0], new(null, null, 540, 960), application =>
+    {
+        Child.Print(Child.MillisecondsSinceStart);
+        if (words.Contains(RestartWord))
+            application.Loop.Routines.Start(RestartOften(application));
+        else
+            application.Close();
+    });
+
+    /// <summary>Runs the game in a window until it is closed.</summary>
+    /// <param name="there">Called with the first picture in which the player can do something.</param>
+    public static int Play(string place, WindowPlace window, Action<Application> there)
     {
         PlatformHost.Start();
-        var backend = Task.Run(() => new Backend(new(words[0], Content.Folder)));
-        using var folder = DataFolder.Open(words[0])!;
-        using var application = new Application(folder, Bootstrap.Begin).MakeMain();
+        var backend = Task.Run(() => new Backend(new(place, Content.Folder)));
+        using var folder = DataFolder.Open(place)!;
+        using var application = new Application(folder, Bootstrap.Begin) { FirstPlace = window }.MakeMain();
         application.Lifecycle.Started += () => Reachability.BackEnd = backend.Result.Address;
         var isServed = false;
         application.FrameDrawn = () =>
@@ -38,11 +49,7 @@ public static class GameMeasurements
             if (!IsThere(application))
                 return;
             application.FrameDrawn = null;
-            Child.Print(Child.MillisecondsSinceStart);
-            if (words.Contains(RestartWord))
-                application.Loop.Routines.Start(RestartOften(application));
-            else
-                application.Close();
+            there(application);
         };
         if (application.Run("Velloran") is not { } error)
             return 0;
@@ -102,7 +109,7 @@ public static class GameMeasurements
         application.Close();
     }
 
-    private static T InFolder<T>(Func<string, T> work)
+    public static T InFolder<T>(Func<string, T> work)
     {
         var place = Directory.CreateTempSubdirectory("velloran-bench-").FullName;
         try

@@ -19,6 +19,7 @@ public static class Program
         GameMeasurements.Start,
         GameMeasurements.Restart,
         ServicesMeasurements.Services,
+        BoardMeasurements.Board,
     ];
 
     public static int Main(string[] args)
@@ -30,6 +31,8 @@ public static class Program
                 return WindowMeasurements.RunChild(words);
             case [GameMeasurements.ChildWord, .. var words]:
                 return GameMeasurements.RunChild(words);
+            case [BoardMeasurements.ChildWord, .. var words]:
+                return BoardMeasurements.RunChild(words);
             case [SignInMeasurements.ChildWord, .. var words]:
                 return SignInMeasurements.RunChild(words);
         }

@@ -74,7 +74,7 @@ public static class PuzzleMeasurements
         }
     }
 
-    private static Puzzle Create(int number, int size = Size)
+    public static Puzzle Create(int number, int size = Size)
     {
         var grid = new GridCell?[size, size];
         for (var row = 0; row < size; row++)

@@ -77,7 +77,7 @@ public static class WindowMeasurements
             yield return Task.Delay(5).ContinueWith(_ =>
             {
                 pressed = Stopwatch.GetTimestamp();
-                PushEnter();
+                Push(SDL_Keycode.SDLK_RETURN);
             });
         }
         yield return Wait.Seconds(0.5);
@@ -94,7 +94,7 @@ public static class WindowMeasurements
 
     /// <summary>Linux's usual figure only counts who happens to run when the clock ticks, which is far off for a program
     /// that wakes sixty times a second; this clock is exact.</summary>
-    private static double ProcessorSeconds()
+    public static double ProcessorSeconds()
     {
         const int processClock = 2;
         if (!OperatingSystem.IsLinux())
@@ -106,13 +106,10 @@ public static class WindowMeasurements
     [DllImport("libc", EntryPoint = "clock_gettime")]
     private static extern int ReadClock(int clock, out Time time);
 
-    private static unsafe void PushEnter()
+    public static unsafe void Push(SDL_Keycode key, SDL_EventType type = SDL_EventType.SDL_EVENT_KEY_DOWN)
     {
-        var press = new SDL_Event
-        {
-            key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_RETURN },
-        };
-        SDL3.SDL_PushEvent(&press);
+        var happened = new SDL_Event { key = new() { type = type, key = key } };
+        SDL3.SDL_PushEvent(&happened);
     }
 
     private struct Time

@@ -71,6 +71,9 @@ public sealed class Stage
     /// <summary>Something changed since the last frame.</summary>
     public bool NeedsFrame { get; private set; } = true;
 
+    /// <summary>In all frames so far.</summary>
+    public long PixelsDrawn { get; private set; }
+
     internal Node Root { get; }
 
     internal Damage Damage { get; } = new();
@@ -144,6 +147,7 @@ public sealed class Stage
         isPictureLost = false;
         foreach (var area in areas)
         {
+            PixelsDrawn += area.Width * area.Height;
             canvas.Save();
             canvas.ClipRect(area);
             canvas.Clear(background);

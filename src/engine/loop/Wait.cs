@@ -15,6 +15,10 @@ public sealed class Wait
 
     public static Wait Until(Func<bool> condition) => new(_ => condition());
 
+    /// <summary>Gives up after a while.</summary>
+    public static Wait Until(Func<bool> condition, double mostSeconds) =>
+        new(passed => condition() || (mostSeconds -= passed) <= 0);
+
     /// <summary>Waits for the end of a task, however it ends.</summary>
     public static Wait For(Task task) => new(_ => task.IsCompleted);
 

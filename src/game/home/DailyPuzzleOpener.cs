@@ -54,7 +54,9 @@ public sealed class DailyPuzzleOpener(TqvGame game)
             record = Store.GetAnyPuzzleRecord(date.Stored) is { IsProxy: false } stored
                 ? stored
                 : await Download(date, origin, entryFrom);
-            // later: GameStateManager.StateGameBoard
+            if (record is not null)
+                GameStateManager.StateGameBoard(
+                    record.ID, origin, isW2EPuzzle: false, entryFrom, record.PaymentDue, date.Size);
         }
         finally
         {

@@ -3,6 +3,7 @@ using Tqv.Core;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Core.Models;
+using Tqv.GameStates;
 using Tqv.Utility;
 using static Tqv.Core.PuzzleManager;
 using static Tqv.Game.Managers.MidiHelper;
@@ -48,7 +49,7 @@ public sealed partial class StreakManager
 
     private int ServerCount => game.BackendUser?.Streak ?? 0;
 
-    private static bool IsBoardOpen => false; // later: GameStateBoard
+    private bool IsBoardOpen => game.GameStateManager.Contains<GameStateBoard>();
 
     private MidiHelper Midi => game.MidiHelper;
 

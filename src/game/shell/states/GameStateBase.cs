@@ -28,6 +28,9 @@ public abstract class GameStateBase<TContext> : IGameState where TContext : Game
     protected virtual GameStateRow Row => GameStateTable.Find(GetType().Name)
         ?? throw new InvalidOperationException($"{GetType().Name} has no line in the table of states.");
 
+    /// <summary>What the player reads when it can't be shown.</summary>
+    protected virtual string FailureMessage => ErrorMessages.UnknownErrorOccurred;
+
     /// <summary>Calls <see cref="CreateView{TView}"/>.</summary>
     public abstract void OnAdd();
 
@@ -110,7 +113,7 @@ public abstract class GameStateBase<TContext> : IGameState where TContext : Game
     {
         Log<GameStateManager>.Error(exception, "{0} can't be shown.", Row.Name);
         GameMvt.Instance.GameStateManager.Remove(this);
-        GameMvt.Instance.ViewManager.ShowToast(ErrorMessages.UnknownErrorOccurred);
+        GameMvt.Instance.ViewManager.ShowToast(FailureMessage);
         Abandon();
     }
 }

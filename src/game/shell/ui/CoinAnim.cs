@@ -72,7 +72,7 @@ public sealed class CoinAnim : Node
         {
             coinText.Text = $"{finalValue}";
             Active = false;
-            // later: GameBoardController.CoinAnimPlaying = false
+            Controllers.GameBoardController.CoinAnimPlaying = false;
             // later: AdManager.ChangeBannerVisibility(true)
         }
     }

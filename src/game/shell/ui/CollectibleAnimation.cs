@@ -42,6 +42,5 @@ public sealed class CollectibleAnimation : Card
         Stage!.Loop.Tweens.Run(this, 0, 1, Motion.Star, size => Scale = new(size), Curves.Pop);
         yield return Wait.Seconds(Motion.Star + Seconds);
         Active = false;
-        // later: GameBoardController.AnimationPlaying = false
     }
 }

@@ -36,6 +36,7 @@ public static class ViewTemplates
         Add(AssetManifest.WatchNEarnPopupPrefabPath, () => new WatchNEarnOverlayView(), WatchNEarnOverlayView.Sample);
         Add(AssetManifest.HomeScreenPrefabPath, () => new HomeView(), HomeSamples.Fill);
         Add(AssetManifest.AppExitOverlay, () => new AppExitPromptView(), AppExitPromptView.Sample);
+        Add(AssetManifest.ExitPuzzleOverlayPath, () => new ExitPuzzleOverlayView(), ExitPuzzleOverlayView.Sample);
     }
 
     public static IEnumerable<ViewTemplate> All => Templates.Values;

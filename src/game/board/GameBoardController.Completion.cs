@@ -1,0 +1,159 @@
+using Engine;
+using Norvo.Core.JLogger;
+using Norvo.Core.Util;
+using Tqv.Game.Core.Controllers;
+using Tqv.Game.Core.Models;
+using Tqv.Game.Managers;
+using Tqv.GameStates;
+using Tqv.Utility;
+using static Tqv.Core.PuzzleManager;
+
+namespace Tqv.UI.Controllers;
+
+// The full grid, and all that follows a solve.
+public sealed partial class GameBoardController
+{
+    private const string PraiseworthyPuzzlesCompletedKey = "LeaderboardPuzzlesCompleted";
+    private const string BestTimeKey = "BestTime";
+    private const string AlmostThere = "Almost there: some letters are wrong";
+
+    private bool wasFull;
+    private bool isCelebrating;
+
+    /// <summary>Ends when the server has heard of the solve, and all has happened that follows from its answer.
+    /// </summary>
+    private Task completionReport = Task.CompletedTask;
+
+    private bool IsArchive => IsDailyPuzzle && puzzleDate != Today;
+
+    private bool IsPraiseworthy => puzzleController.TimerElapsed > 30
+        && new CorrectnessEventArgs(Puzzle) is var grid && (float)grid.CellCountRevealed / grid.CellCountWhite < 0.25f;
+
+    /// <summary>What follows a solve, in this order. A line without an action waits for its feature.</summary>
+    private SolveStep[] FollowUps =>
+    [
+        new("count before", Do: () => TrackCount("complete_puzzle", PlayerStatsManager.AllCompletedPuzzles)),
+        new("WordSeekerEvent counts the puzzle"),
+        new("store and report", Do: () => game.Forget(
+            completionReport = game.PuzzleManager.PuzzleSyncManager.OnPuzzleCompleted(puzzleController))),
+        new("WordSeekerEvent unlocks a bonus challenge"),
+        new("save", Do: SavePuzzle),
+        new("count for the session", Do: Track.AccumulatePuzzlesCompletedForSession),
+        new("count of the archive", () => IsArchive,
+            () => TrackCount("complete_archivepuzzle", PlayerStatsManager.AllCompletedRegularPuzzles)),
+        new("statistics", Do: () =>
+            PlayerStatsManager.OnPuzzleCompleted(Puzzle.Description.SourceMoniker, puzzleDate, IsArchive, gridType)),
+        new("DailyBonusManager.OnPuzzleComplete"),
+        new("bonus puzzle", () => origin == ShowPuzzleOrigin.dbc,
+            () => Track.TrackGameAction("puzzle_complete", "bonus", TrackedDate, TrackedDay, "expiring", 1)),
+        new("TapjoyAdProvider.ReportPuzzleComplete"),
+        new("praise", () => IsDailyPuzzle && IsPraiseworthy, CountPraiseworthySolve),
+        new("streak", () => IsDailyPuzzle, TrackStreak),
+        new("best time", () => IsDailyPuzzle && gridType == ShowPuzzleGridType.regular, KeepBestTime),
+        new("TutorialCompletedTrophy.TutorialCompleted"),
+        new("progression", Do: TrackProgression),
+        new("PuzzlePackSaleManager and StarterPuzzlePacksManager count the puzzle"),
+        new("completion", Do: TrackCompletion),
+        new("CollectionEvent counts the puzzle"),
+        new("FillerEventManager counts a collectible"),
+        SolveStep.ServersAnswer,
+        new("ThemedEvent.Reload"),
+        new("W2ERewardManager.RemovePuzzleData"), // later: PowerUps
+        new("FrenzyModeManager.ResetNoOfFrenzyCountInPuzzle"), // later: PowerUps
+        new("TapjoyAdProvider.ReportCompletedAction"),
+        new("TrophyManager steps the trophies of solves"),
+        new("EarlyGameQuestManager.OnPuzzleComplete"),
+        new("CollectionEventCollector.AccumulateCollectedItems"),
+    ];
+
+    private static void CountPraiseworthySolve()
+    {
+        _ = int.TryParse(KeyValueStore.GetString(PraiseworthyPuzzlesCompletedKey), out var count);
+        KeyValueStore.SetString(PraiseworthyPuzzlesCompletedKey, StringUtil.ToStringInvariant(count + 1));
+    }
+
+    private void HandlePuzzleCorrectnessChanged(object? sender, CorrectnessEventArgs grid)
+    {
+        // later: CollectionEventCollector.CollectAll()
+        if (grid.FullyFilledCorrectly)
+            OnPuzzleCompleted();
+        else if (grid.FullyFilledIncorrectly && !wasFull)
+            ShowTutorialAlmostThere();
+        wasFull = grid.CellCountFilled == grid.CellCountWhite;
+    }
+
+    private void ShowTutorialAlmostThere()
+    {
+        game.ViewManager.ShowToast(AlmostThere); // later: StarterPuzzleTutorialGameBoardController says it instead
+        Store(database => database.PuzzleDatabase.SetAlmostThereShown(context.puzzleID));
+    }
+
+    private void OnPuzzleCompleted()
+    {
+        puzzleController.Completed = isCelebrating = true;
+        view.canStartTimer = false;
+        StopTimer();
+        // later: AdManager hides the banner until post-play
+        new SolveStep("celebration", Do: () => view.ShowPuzzleCompleteAnimation(
+            WeekDayHelper.GetKind(DailyDate.FromStored(puzzleDate)).Palette, puzzleController.TimerElapsed)).Run();
+        // Not among the board's own routines: what was earned must not depend on the board's staying.
+        game.CoroutineManager.StartCoroutine(FollowSolve());
+    }
+
+    private IEnumerator<Wait?> FollowSolve()
+    {
+        foreach (var step in FollowUps)
+        {
+            step.Run();
+            if (step != SolveStep.ServersAnswer)
+                continue;
+            yield return Wait.Until(() => completionReport.IsCompleted || IsCelebrationOver());
+            yield return WaitForServer(completionReport);
+        }
+        Start(HandlePuzzlePostPlayCompletion());
+    }
+
+    private bool IsCelebrationOver() => disposed || !view.IsPuzzleCompleteAnimationInProgress();
+
+    private IEnumerator<Wait?> HandlePuzzlePostPlayCompletion()
+    {
+        yield return Wait.Until(() => IsCelebrationOver() && !game.GameStateManager.IsPopUpActive());
+        isCelebrating = false;
+        view.HidePuzzleCompleteAnimation();
+        ShowPuzzlePostPlayOverlay();
+    }
+
+    // later: GameStatePuzzlePostPlay
+    private void ShowPuzzlePostPlayOverlay() => game.GameStateManager.PopUntilAndIncluding<GameStateBoard>();
+
+    private void KeepBestTime()
+    {
+        if (PlayerStatsManager.GetBestSolveTime(puzzleDate.DayOfWeek) is not { } best
+            || best < puzzleController.TimerElapsed)
+            return;
+        Track.TrackGameAction("new_best_time", TrackedType, TrackedDate, TrackedDay, TrackedRecency, best);
+        KeyValueStore.SetLong(BestTimeKey, best);
+    }
+
+    /// <param name="When">Null for always.</param>
+    private sealed record SolveStep(string Name, Func<bool>? When = null, Action? Do = null)
+    {
+        /// <summary>The lines below it wait for the server, but only a moment longer than the celebration lasts.
+        /// </summary>
+        public static readonly SolveStep ServersAnswer = new("the server's answer");
+
+        /// <summary>One that fails holds up no other.</summary>
+        public void Run()
+        {
+            try
+            {
+                if (When?.Invoke() != false)
+                    Do?.Invoke();
+            }
+            catch (Exception exception)
+            {
+                Log<GameBoardController>.Error(exception, "After a solve this failed: {0}", Name);
+            }
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Tqv.UI.Models;
+
+public sealed class ExitPuzzleOverlayModel : ModelBase;
