@@ -67,6 +67,11 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
             case LoadingEventSuccessful { AccountDetails: var account }:
                 await GoHome(account);
                 break;
+            case LoadingEventFailed { IsServerAway: true }
+                when model.IsAutoLogin && IsAtHomeHere(game.AuthenticationAccountStore.GetLastUsedAccount()):
+                game.LoginManager.GoOnWithoutServers();
+                OpenHome();
+                break;
             case LoadingEventCanceled or LoadingEventFailed when game.GameStateManager.Contains<GameStateLogin>():
                 view.animateClose = false;
                 game.GameStateManager.PopUntil<GameStateLogin>();
@@ -112,11 +117,18 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
         await game.Await(Task.WhenAny(settings, TaskUtil.Delay(LongestSettingsWait)));
         // later: GameStateManager.StateDynamicUsePopup() and DynamicUsePopupManager.MarkDowntimePopupSeen() when
         // Features.IsDowntimeNoticeDue
-        if (!await game.Await(game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredRnxSession)))
-        {
+        if (await game.Await(game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredRnxSession))
+            || IsAtHomeHere(account))
+            OpenHome();
+        else
             view.SetErrorMessage(ErrorRetry);
-            return;
-        }
+    }
+
+    /// <summary>What the device holds is this player's, so he can do without the servers.</summary>
+    private bool IsAtHomeHere(AccountDetails? account) => account?.GameAccount?.PlayerId.Value == game.PlayerId;
+
+    private void OpenHome()
+    {
         view.animateClose = true;
         game.rnxAcquiredLocalTimeStamp = TimeUtils.LocalTimeNow;
         // later: FacebookWrapperBase tells whether home has to ask for its sign-in

@@ -16,4 +16,5 @@ public sealed record LoadingEventInvalidInstallCredentials : LoadingEvent;
 
 public sealed record LoadingEventAccountNotFound : LoadingEvent;
 
-public sealed record LoadingEventFailed : LoadingEvent;
+/// <param name="IsServerAway">Nothing speaks against the account: the servers are silent or in trouble.</param>
+public sealed record LoadingEventFailed(bool IsServerAway = false) : LoadingEvent;

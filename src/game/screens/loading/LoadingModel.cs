@@ -71,6 +71,9 @@ public sealed class LoadingModel : ModelBase
                 IdentityError.Canceled => new LoadingEventCanceled(),
                 IdentityError.InstallCredentialsInvalid => new LoadingEventInvalidInstallCredentials(),
                 IdentityError.AccountNotFound => new LoadingEventAccountNotFound(),
+                IdentityError.ConnectionFailed or IdentityError.ServiceTimeout or IdentityError.ServiceError
+                    or IdentityError.ServerInternal or IdentityError.ServerResponseInvalid
+                    => new LoadingEventFailed(IsServerAway: true),
                 _ => new LoadingEventFailed(),
             };
         }

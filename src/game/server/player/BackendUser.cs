@@ -157,8 +157,7 @@ public sealed class BackendUser
     /// <summary>Only who has accepted several versions is asked about another.</summary>
     private async Task SetTosData(List<string> acceptedOnServer)
     {
-        await game.UserDataSyncManager.RetrievePlayerProfile();
-        acceptedTOSVerions = [.. (acceptedTOSVerions ?? []).Union(acceptedOnServer)];
+        acceptedTOSVerions = [.. (await game.UserDataSyncManager.RetrievePlayerProfile()).Union(acceptedOnServer)];
         if (acceptedTOSVerions.Count > 1 || acceptedTOSVerions.Contains(currentTOSId!))
             return;
         AcceptTOSPopup();

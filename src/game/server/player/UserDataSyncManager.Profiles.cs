@@ -62,15 +62,14 @@ public sealed partial class UserDataSyncManager
         return Json.Serialize(published) is { } text && await Save(ProfileBlob, text);
     }
 
-    /// <summary>Tells the <see cref="BackendUser"/> which terms the player's own profile says he has accepted.
-    /// </summary>
-    public async Task RetrievePlayerProfile()
+    /// <summary>The terms that the player's own profile says he has accepted; none when it can't be had.</summary>
+    public async Task<List<string>> RetrievePlayerProfile()
     {
         if (OwnBlob(ProfileBlob) is not { } id)
-            return;
+            return [];
         var result = await game.Await(game.Storage.GetBlob(id, BlobType.Regular, null));
         var accepted = (Json.Deserialize(result.Blob?.Blob) as Profile)?.GetValueOrDefault("acceptedTOSId");
-        game.BackendUser?.acceptedTOSVerions =
+        return
         [
             .. (accepted as List<object?> ?? []).OfType<object>().Select(static id => ConvertInvariant.ToString(id))
                 .Where(static id => id != ""),

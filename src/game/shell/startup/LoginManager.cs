@@ -5,6 +5,7 @@ using Norvo.Metrics.Analytics;
 using Norvo.Mvt.Services.Identity;
 using Tqv.Core;
 using Tqv.GameStates;
+using Tqv.RNX;
 using Tqv.Utility;
 
 namespace Tqv.Game.Managers;
@@ -45,6 +46,15 @@ public sealed class LoginManager(TqvGame game)
         game.GameEventManager.FireEvent(GameEventManager.SessionAcquiredEvent, true);
         // later: AnalyticsServiceBase.SetGamePhase(InGame) and OnStartInteractive(), which raises this
         ((AnalyticsHooks)game.AnalyticsHooks).RaiseStartInteractive(null);
+    }
+
+    /// <summary>The sign-in did not get through. All steps of the start end with what the device holds; the servers
+    /// hear of this run at the next start.</summary>
+    public void GoOnWithoutServers()
+    {
+        game.GameLoadingManager.SetTaskCompleted(GameLoadingStep.AcquiredSession, false);
+        game.QomManager.UseStoredExperiments();
+        new RnxLoginController(game).GiveUp();
     }
 
     public void OnSessionExpired(object? sender, EventArgs args)

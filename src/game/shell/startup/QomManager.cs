@@ -28,6 +28,9 @@ public sealed class QomManager(QOMServiceBase qomService, TqvGame game)
     /// <summary>The step of the start that waits for the experiments, with all its tries.</summary>
     public void FetchExperiments() => game.Forget(FetchWithTries());
 
+    /// <summary>Ends that step without the servers.</summary>
+    public void UseStoredExperiments() => EndStep(isKnown: true);
+
     public Task<bool> FetchAllExperiments() => FetchExperiments([], null, true, true);
 
     /// <param name="overwrite">Whether those of this run that are not in the answer count no longer.</param>
@@ -107,18 +110,13 @@ public sealed class QomManager(QOMServiceBase qomService, TqvGame game)
         return true;
     }
 
-    private async Task FetchWithTries()
-    {
-        var loading = game.GameLoadingManager;
-        bool isKnown;
-        do
-        {
-            loading.StartTask(GameLoadingStep.FetchOptimizations);
-            isKnown = await FetchAllExperiments() || sessionOptimizations.Count > 0;
-        }
-        while (!isKnown && await game.Await(loading.DelayTask(GameLoadingStep.FetchOptimizations)));
+    private async Task FetchWithTries() => EndStep(await game.GameLoadingManager.Try(
+        GameLoadingStep.FetchOptimizations, async () => await FetchAllExperiments() || sessionOptimizations.Count > 0,
+        game.Ended));
 
-        loading.SetTaskCompleted(GameLoadingStep.FetchOptimizations, isKnown);
+    private void EndStep(bool isKnown)
+    {
+        game.GameLoadingManager.SetTaskCompleted(GameLoadingStep.FetchOptimizations, isKnown);
         if (isKnown)
             game.GameEventManager.FireEvent(GameEventManager.QomUserAssignmentCompleteEvent, true);
         BackendUser.SetCultureInfo(this);
