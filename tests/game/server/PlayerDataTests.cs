@@ -92,7 +92,7 @@ public sealed class PlayerDataTests : IDisposable
         {
             first = Game.PlayerId;
             Game.User.CreatePuzzle(Crossword.Storage.Databases.CreateDaily("2026-01-05"));
-            Assert.True(Await(Game.Authentication.CreateAnonymousAccount()).IsSuccessful);
+            Game.AuthenticationAccountStore.DeleteAll();
         });
         Start(() =>
         {

@@ -49,4 +49,20 @@ public class GameLoadingManagerTests
 
         public void TrackLoadStep(string name, string family) => Lines.Add($"{name} {family}");
     }
+
+    [Fact]
+    public Task AllWhoWaitForAStepGoOnWhereItEnds() => Task.Run(() =>
+    {
+        var board = new GameLoadingManager();
+        List<int> threads = [];
+        Task[] waiting = [Wait(), Wait(), Wait()];
+        board.SetTaskCompleted(GameLoadingStep.BackendUserLoaded, true);
+        Assert.Equal(waiting.Select(_ => Environment.CurrentManagedThreadId), threads);
+
+        async Task Wait()
+        {
+            await board.GetTask(GameLoadingStep.BackendUserLoaded);
+            threads.Add(Environment.CurrentManagedThreadId);
+        }
+    }, TestContext.Current.CancellationToken);
 }

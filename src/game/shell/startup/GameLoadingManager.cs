@@ -91,8 +91,10 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
         EngineConsole.Note($"Loading steps skipped: {string.Join(", ", skipped)}");
     }
 
-    /// <summary>The same task on every call, whether the step was started, has ended or neither.</summary>
-    public Task<bool> GetTask(GameLoadingStep step) => loadingTasks[step].Completion.Task;
+    /// <summary>Ends as the step does, whether that was started, has ended or neither. Everybody gets a task of his own:
+    /// of several who await the same one, .NET sends all but the first to worker threads.</summary>
+    public Task<bool> GetTask(GameLoadingStep step) =>
+        loadingTasks[step].Completion.Task.Callback(static ended => ended.Result);
 
     /// <summary>Waits for one after the other, but for none after the first that failed.</summary>
     /// <returns>Whether all succeeded.</returns>

@@ -64,14 +64,10 @@ public sealed partial class TqvGame : IDisposable
     /// nothing of an old game touches the new one.</summary>
     public async Task<T> Await<T>(Task<T> task)
     {
-        try
-        {
-            return await task;
-        }
-        finally
-        {
-            Ended.ThrowIfCancellationRequested();
-        }
+        // Not the task itself: if somebody else awaits it too, what follows would run on a worker.
+        await Task.WhenAny(task);
+        Ended.ThrowIfCancellationRequested();
+        return await task;
     }
 
     /// <summary>For work that nobody waits for. Its failure is logged.</summary>
