@@ -58,8 +58,9 @@ public sealed partial class GameBoardController
         new("FillerEventManager counts a collectible"),
         SolveStep.ServersAnswer,
         new("ThemedEvent.Reload"),
-        new("W2ERewardManager.RemovePuzzleData"), // later: PowerUps
-        new("FrenzyModeManager.ResetNoOfFrenzyCountInPuzzle"), // later: PowerUps
+        new("video offers", Do: () => game.W2ERewardManager.RemovePuzzleData(puzzleDate)),
+        new("frenzy", Do: () => game.FrenzyModeManager.ResetNoOfFrenzyCountInPuzzle(puzzleController.PuzzleDate)),
+        new("save both", Do: game.FrenzyModeManager.SaveFrenzyDataToBlob),
         new("TapjoyAdProvider.ReportCompletedAction"),
         new("TrophyManager steps the trophies of solves"),
         new("EarlyGameQuestManager.OnPuzzleComplete"),

@@ -65,7 +65,6 @@ public sealed partial class GameBoardController
     private void BeforeInput(BoardInput input)
     {
         // later: StarterPuzzleTutorialGameBoardController stops its toasts, and has its own gates
-        // later: PowerUps, a letter ends the idle time
         switch (input)
         {
             case BoardInput.Turn:
@@ -85,7 +84,7 @@ public sealed partial class GameBoardController
 
     private void AfterInput(BoardInput input)
     {
-        // later: PowerUps, Next cools frenzy down; Square, Row, Turn, Next and Previous count as skipped words
+        CountForOffers(input);
         switch (input)
         {
             case BoardInput.Letter:
@@ -140,7 +139,7 @@ public sealed partial class GameBoardController
     {
         view.canStartTimer = false;
         StopTimer();
-        // later: PowerUps, keep the counts of video offers and frenzy
+        game.FrenzyModeManager.SaveFrenzyDataToBlob();
         TrackLeave("go_back");
     }
 
@@ -165,8 +164,9 @@ public sealed partial class GameBoardController
         Store(database => game.Forget(replayReport = game.PuzzleManager.PuzzleSyncManager.OnPuzzleReplayed(
             BackendPuzzleIdentifer,
             () => database.PuzzleDatabase.ResetPuzzle(context.puzzleID, new(Puzzle, puzzleController.SaveState())))));
-        // later: PowerUps, if SetW2ePowerupSelector() shows the selector, its button starts ReplayCallback instead
-        Start(ReplayCallback());
+        UpdateData();
+        if (!SetW2ePowerupSelector())
+            Start(ReplayCallback());
     }
 
     private IEnumerator<Wait?> ReplayCallback()

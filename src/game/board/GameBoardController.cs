@@ -56,6 +56,9 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
         };
         puzzleController.Initialize(puzzle, state);
         link = new(view, puzzleController);
+        SeeWrongHint = new(puzzleController);
+        LetterBlastHint = new(puzzleController);
+        RevealWordHint = new(puzzleController);
         try
         {
             Open();
@@ -75,7 +78,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
 
     public SolverPuzzleController PuzzleController => puzzleController;
 
-    public bool SeeWrong => false; // later: PowerUps, SeeWrongHint.SeeWrong
+    public bool SeeWrong => SeeWrongHint.SeeWrong;
 
     public bool GridVisible => !view.IsListShown;
 
@@ -93,11 +96,13 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
     /// <summary>What the time on the clock is worth.</summary>
     private int Stars => PlayerStatsManager.GetStarCount(puzzleController.TimerElapsed, gridType);
 
-    // later: AdManager's "BannerLoaded"; PowerUps, "AdRewardEvent"
+    // later: AdManager's "BannerLoaded"
     private (string Id, EventManager.EventHandler Handler)[] BusHandlers =>
     [
         (GameEventManager.PuzzleBoardLoadedEvent, OnGameBoardLoadedEvent),
         (GameEventManager.AndroidNativeBackButtonPress, HanldeNativeBackButtonPressOnAndroid),
+        (GameEventManager.CoinBalanceUpdatedEvent, OnCoinBalanceUpdated),
+        (GameEventManager.RewardAdEventId, UseW2EPowerup),
     ];
 
     public void StartGame(bool setPaymentDone, bool triggerLetterBlast, bool triggerRevealWord)
@@ -120,7 +125,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
             routine.Stop();
         foreach (var (id, handler) in BusHandlers)
             game.GameEventManager.UnRegisterEventHandler(id, handler);
-        // later: PowerUps, the handlers of wallet and inventory
+        ReleasePowerUps();
         link.Dispose();
         view.OnClose();
         AnimationPlaying = CoinAnimPlaying = false;
@@ -150,7 +155,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
         puzzleController.PuzzleAction += (_, _) => SavePuzzleLocal();
         puzzleController.CorrectnessChanged += HandlePuzzleCorrectnessChanged;
         puzzleController.gridCellCompleted += GridCellCompleted;
-        // later: PowerUps, the three of them with their tabs, the coins, and CellAnimationRequested to PlayAnimation
+        ConnectPowerUps();
         // later: CollectionEventCollector
 
         if (!wasSaved)
@@ -184,10 +189,8 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
             HandlePuzzleCorrectnessChanged(this, solved);
             yield break;
         }
-        // later: PowerUps, SetSeeWrong() and triggerRevealWord
-        yield return Wait.Until(static () => !AnimationPlaying);
-        yield return Wait.Seconds(SecondsBeforePlay);
-        // later: PowerUps, triggerLetterBlast and the expiry timers
+        foreach (var wait in UseChosenPowerUps(triggerLetterBlast, triggerRevealWord))
+            yield return wait;
         StartTimer();
         TrackStart();
     }
@@ -204,7 +207,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
         view.SetTime(puzzleController.TimerElapsed);
         SaveChanges();
         Track.AccumulateGameBoardTimeForSession(1, !GridVisible);
-        // later: PowerUps, the idle time with its offers
+        CountIdleSecond();
     }
 
     private void OnGameBoardLoadedEvent(string eventId, object[]? data)
@@ -218,8 +221,10 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
         if (disposed)
             return;
         if (paused)
+        {
             SavePuzzle();
-        // later: PowerUps, when paused: keep the counts of video offers and frenzy
+            game.FrenzyModeManager.SaveFrenzyDataToBlob();
+        }
         TrackLeave("leave_app");
     }
 

@@ -18,7 +18,7 @@ public sealed class GameStateBoard : GameStateBase<GameModeBoardContext>
     public override void OnActivate(Action? activated)
     {
         base.OnActivate(activated);
-        // later: PowerUps, Controller?.UpdateData(null, null)
+        Controller?.UpdateData();
     }
 
     /// <param name="onPlayTrigger">Called for daily puzzles only, not for those of packs and events.</param>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Norvo.Core.Tasks;
 using Norvo.Core.Util;
 using Norvo.Mvt.Services.Common;
 using Tqv.RNX.Dto;
@@ -38,11 +39,7 @@ public sealed partial class CoinManager
     public InAppPurchase? GetProduct(string productID) => products.GetValueOrDefault(productID);
 
     /// <summary>In the order of the shop; null without the catalogue or the shop's experiment.</summary>
-    public async Task<IReadOnlyList<CoinPackPurchase>?> GetShopCoinPacks()
-    {
-        await shopIsDecided.Task;
-        return shopCoinPacks;
-    }
+    public Task<List<CoinPackPurchase>?> GetShopCoinPacks() => shopIsDecided.Task.Callback(_ => shopCoinPacks);
 
     public CoinPackPurchase? GetShopCoinPack(string productId) =>
         shopCoinPacks?.Find(pack => pack.ProductID == productId);
