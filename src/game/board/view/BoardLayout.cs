@@ -19,7 +19,7 @@ public sealed record BoardLayout(
     private const float WidestLists = 1400;
 
     /// <summary>A mini's squares are large enough without filling a narrow window.</summary>
-    public SKRect MiniGrid => IsWide ? Grid : SKRect.Inflate(Grid, -85, -85);
+    public SKRect MiniGrid => IsWide ? Grid : SKRect.Create(Grid.Left + 85, Grid.Top + 93, 880, 880);
 
     /// <param name="window">In the units of an upright canvas.</param>
     public static BoardLayout For(Vector2 window) => Canvas.IsWideWindow(window)

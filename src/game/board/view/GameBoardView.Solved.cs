@@ -40,7 +40,7 @@ public sealed partial class GameBoardView
         celebration = animations[^1];
     }
 
-    /// <summary>Makes it a board to play on again.</summary>
+    /// <summary>Makes it a board to play on again. A celebration that still runs is not told to have ended.</summary>
     public void HidePuzzleCompleteAnimation()
     {
         if (!solvedVeil.Active)

@@ -60,7 +60,7 @@ public sealed partial class GridCellView(GridCell? cell, int number, SquareLook 
                 new(right - look.MarkSide, top), new(right, top), new(right, top + look.MarkSide), Colors.Fir);
         }
         if (number > 0)
-            look.Number(number).Draw(canvas, look.NumberCorner);
+            look.Number(number).Draw(canvas, look.NumberCornerOf(cell!));
         if (letter.Length == 0)
             return;
         var shape = look.Letter(letter);

@@ -14,14 +14,9 @@ namespace Tqv.UI.Views;
 public sealed partial class GridView : ViewBase, IPointerDownHandler
 {
     private const float LineWidth = 2;
-    private const float BorderWidth = 4;
-    private const float Corner = 12;
 
     private readonly Node squares = new() { Margins = default, IsDeaf = true };
-    private readonly Surface border = new()
-    {
-        Margins = default, Corners = Corner, Outline = BorderWidth, OutlineColor = Colors.Block,
-    };
+    private readonly Surface border = new() { Margins = default, OutlineColor = Colors.Block };
 
     private GridCellView?[,] grid = new GridCellView?[0, 0];
     private ShowPuzzleGridType gridType;
@@ -43,6 +38,8 @@ public sealed partial class GridView : ViewBase, IPointerDownHandler
 
     /// <summary>Side of a square; each may differ from it by a pixel.</summary>
     public float BoxSize { get; private set; }
+
+    private float Corner => 3 * border.Outline;
 
     private int Rows => grid.GetLength(0);
 
@@ -76,6 +73,8 @@ public sealed partial class GridView : ViewBase, IPointerDownHandler
         Box = SKRect.Create(left, top, columnEdges[^1], rowEdges[^1]);
         var line = MathF.Max(1, MathF.Round(LineWidth * screen.ScaleX)) / screen.ScaleX;
         Look = SquareLook.ForGrid(gridType, BoxSize, line, isWide);
+        border.Outline = Look.Border;
+        border.Corners = Corner;
         for (var row = 0; row < Rows; row++)
         for (var column = 0; column < Columns; column++)
             if (grid[row, column] is { } square)
@@ -154,7 +153,7 @@ public sealed partial class GridView : ViewBase, IPointerDownHandler
     protected override void Draw(SKCanvas canvas, SKSize size)
     {
         var box = SKRect.Create(size);
-        var inner = SKRect.Inflate(box, -BorderWidth, -BorderWidth);
+        var inner = SKRect.Inflate(box, -border.Outline, -border.Outline);
         canvas.Save();
         canvas.ClipRect(inner, SKClipOperation.Difference);
         canvas.DrawShadow(box, Corner, Shadows.Card);
@@ -189,7 +188,7 @@ public sealed partial class GridView : ViewBase, IPointerDownHandler
         return square;
 
         // A little rounder than the border, or its light edge would show outside of it.
-        static float Round(bool isCorner) => isCorner ? Corner + BorderWidth : 0;
+        float Round(bool isCorner) => isCorner ? Corner + border.Outline : 0;
     }
 
     /// <summary>Gives each square its colour once, so that only those which change are drawn anew.</summary>

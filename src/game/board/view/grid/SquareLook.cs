@@ -1,6 +1,7 @@
 using Engine;
 using Norvo.UI;
 using SkiaSharp;
+using Tqv.Game.Core.Models;
 using static Tqv.Core.PuzzleManager;
 
 namespace Tqv.UI.Views;
@@ -29,7 +30,8 @@ public sealed class SquareLook
     /// <summary>How far letters stand below the middle, to make room for the number.</summary>
     public float LetterDrop { get; private init; }
 
-    public SKPoint NumberCorner { get; private init; }
+    /// <summary>Width of the grid's border, which lies on the outermost squares.</summary>
+    public float Border { get; private init; }
 
     /// <summary>Side of the triangle on a revealed square.</summary>
     public float MarkSide { get; private init; }
@@ -39,6 +41,8 @@ public sealed class SquareLook
 
     /// <summary>Each square has an outline of its own, as in the clue list.</summary>
     public bool IsBox { get; private init; }
+
+    private SKPoint NumberCorner { get; init; }
 
     /// <summary>The type keeps its size from the usual side of a square on, and shrinks in smaller ones.</summary>
     public static SquareLook ForGrid(ShowPuzzleGridType gridType, float side, float line, bool isWide)
@@ -53,6 +57,7 @@ public sealed class SquareLook
         return new(MathF.Round(letter * share), weight, Math.Max(SmallestNumber, MathF.Round(number * share)))
         {
             LetterDrop = side * (share < 0.9f ? 0.15f : drop), MarkSide = mark * share, Line = line,
+            Border = gridType == ShowPuzzleGridType.mini ? 6 : 4,
             NumberCorner = new(number * 0.25f * share * share, number * 0.1f * share * share),
         };
     }
@@ -60,6 +65,11 @@ public sealed class SquareLook
     /// <param name="width">Of a box: those of a long word are narrower than high.</param>
     public static SquareLook ForList(float width) =>
         new(Math.Min(LetterSizeForList, MathF.Round(width * 0.9f)), 400, 0) { MarkSide = 16, IsBox = true };
+
+    /// <summary>Never under the border.</summary>
+    public SKPoint NumberCornerOf(GridCell cell) => new(
+        cell.Column == 0 ? Math.Max(NumberCorner.X, Border + 2) : NumberCorner.X,
+        cell.Row == 0 ? Math.Max(NumberCorner.Y, Border) : NumberCorner.Y);
 
     public TextLayout Letter(string letter) =>
         letters.TryGetValue(letter, out var layout) ? layout : letters[letter] = new(letter, letterStyle);
