@@ -87,7 +87,7 @@ public class BoardKeysTests
         board.Press("Space");
         Assert.Equal(("0 0 Down", 1), (board.Selection, used.Count));
 
-        board.Press("F6 Left Space");
+        board.Press("F6 Down Space");
         Assert.Equal(("0 0 Down", 2), (board.Selection, used.Count));
 
         board.Press("C Space");
