@@ -321,7 +321,8 @@ public sealed partial class GameBoardView : DialogViewBase
         LandLetters();
         layout = BoardLayout.For(Size);
         (screen.SizeDelta, screen.Scale) = (layout.Size, new(Size.Y / layout.Size.Y));
-        (topBar.Box, tabs.Box, clueBar.Box, Keyboard.Box) = (layout.TopBar, layout.Tabs, layout.ClueBar, layout.Keyboard);
+        (topBar.Box, tabs.Box) = (layout.TopBar, layout.Tabs);
+        (clueBar.Box, Keyboard.Box) = (layout.ClueBar, layout.Keyboard);
         Grid.Fit(gridType == ShowPuzzleGridType.mini ? layout.MiniGrid : layout.Grid, isTablet);
         clueBar.IsWide = acrossList.Active = downList.Active = isTablet;
         Keyboard.HasListButton = !isTablet;

@@ -17,7 +17,7 @@ public class GameBoardViewTests
     public void AResizeInTheMiddleOfALetterBlastLandsTheLettersAndLosesNothing()
     {
         board.Press("C");
-        board.Puzzle.RevealRandom(3, [.. board.Puzzle.Puzzle.Cells.TakeLast(3)], null, CellAnimationKind.LetterBlast, null);
+        board.Puzzle.RevealRandom(3, board.Puzzle.Puzzle.Cells.TakeLast(3), null, CellAnimationKind.LetterBlast, null);
         board.Pass(0.15);
         board.Press("X");
         Assert.Equal("C---------", board.Letters);
@@ -77,8 +77,8 @@ public class GameBoardViewTests
     {
         var isReleased = false;
 
-        View.AnimateLetterBlast(
-            board.Puzzle.SelectedEntry!.Cells, new(() => throw new InvalidOperationException(), () => isReleased = true));
+        View.AnimateLetterBlast(board.Puzzle.SelectedEntry!.Cells,
+            new(() => throw new InvalidOperationException(), () => isReleased = true));
         board.Pass(1.2);
 
         Assert.True(isReleased);

@@ -114,7 +114,10 @@ public sealed class PowerUpTab : Node
     {
         private const float BandWidth = 64;
 
-        private readonly Surface band = new() { Color = Colors.SunTint, Rotation = -20, SizeDelta = new(BandWidth, 160) };
+        private readonly Surface band = new()
+        {
+            Color = Colors.SunTint, Rotation = -20, SizeDelta = new(BandWidth, 160),
+        };
 
         public Sheen()
         {

@@ -20,13 +20,15 @@ public sealed class ListViewTablets : ClueList
     {
         this.isAcross = isAcross;
         Area.Margins = new(0, HeadingHeight, 0, 0);
+        var heading = new Text(isAcross ? "ACROSS" : "DOWN", HeadingStyle) { Box = SKRect.Create(26, 6, 300, 62) };
         Add(new Card
         {
             Margins = default, Corners = Measures.RowCorner, ClipCorner = Measures.RowCorner,
-            Children = [new Text(isAcross ? "ACROSS" : "DOWN", HeadingStyle) { Box = SKRect.Create(26, 6, 300, 62) }, Area],
+            Children = [heading, Area],
         });
     }
 
     protected override IEnumerable<Node> CreateRows(Puzzle puzzle) =>
-        (isAcross ? puzzle.AcrossEntries : puzzle.DownEntries).Select(entry => new ListItemEntry(entry, isTablet: true));
+        from entry in isAcross ? puzzle.AcrossEntries : puzzle.DownEntries
+        select new ListItemEntry(entry, isTablet: true);
 }

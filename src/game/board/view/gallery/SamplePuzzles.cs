@@ -40,8 +40,8 @@ public static class SamplePuzzles
             : (char)((row < side / 2 ? 'A' : 'a') + (row * 11 + column * 7) % 26))));
         var clues = Enumerable.Range(0, side * side).Select(static index => (index % 3) switch
         {
-            0 => "What a very patient editor writes when no short clue will do, and the word is so long that it crosses "
-                + "the whole grid from one edge to the other",
+            0 => "What a very patient editor writes when no short clue will do, and the word is so long that it "
+                + "crosses the whole grid from one edge to the other",
             1 => "Short one",
             _ => "A clue of the length that most of them have",
         });
