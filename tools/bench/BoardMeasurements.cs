@@ -43,7 +43,7 @@ public static class BoardMeasurements
         foreach (var shape in Shapes.Keys)
         foreach (var size in Sizes)
         {
-            var figures = GameMeasurements.InFolder(place =>
+            var figures = Measure.InFolder(place =>
             {
                 _ = Child.Start(SignInMeasurements.ChildWord, place);
                 return Child.Start(ChildWord, place, size, shape);

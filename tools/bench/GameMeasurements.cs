@@ -62,7 +62,7 @@ public static class GameMeasurements
         application.Stage.Default.Children.SelectMany(static layer => layer.Children)
             .Any(static view => view is LoginView or HomeView && view.IsVisible);
 
-    private static IEnumerable<Figure> RunStarts() => InFolder(static place =>
+    private static IEnumerable<Figure> RunStarts() => Measure.InFolder(static place =>
     {
         var first = Enumerable.Range(0, Starts).Select(_ => Child.Start(ChildWord, place)).ToArray();
         _ = Child.Start(SignInMeasurements.ChildWord, place);
@@ -76,7 +76,7 @@ public static class GameMeasurements
             };
     });
 
-    private static IEnumerable<Figure> RunRestarts() => InFolder(static place =>
+    private static IEnumerable<Figure> RunRestarts() => Measure.InFolder(static place =>
     {
         _ = Child.Start(SignInMeasurements.ChildWord, place);
         return Child.Start(ChildWord, place, RestartWord) is [_, var time, var early, var late]
@@ -107,18 +107,5 @@ public static class GameMeasurements
         Child.Print(memory[4]);
         Child.Print(memory[^1]);
         application.Close();
-    }
-
-    public static T InFolder<T>(Func<string, T> work)
-    {
-        var place = Directory.CreateTempSubdirectory("velloran-bench-").FullName;
-        try
-        {
-            return work(place);
-        }
-        finally
-        {
-            Directory.Delete(place, recursive: true);
-        }
     }
 }

@@ -41,6 +41,20 @@ public static class Measure
         return values[values.Count / 2];
     }
 
+    /// <summary>Gives the work a data folder that is gone afterwards.</summary>
+    public static T InFolder<T>(Func<string, T> work)
+    {
+        var place = Directory.CreateTempSubdirectory("velloran-bench-").FullName;
+        try
+        {
+            return work(place);
+        }
+        finally
+        {
+            Directory.Delete(place, recursive: true);
+        }
+    }
+
     private static double Once(Action action)
     {
         var start = Stopwatch.GetTimestamp();

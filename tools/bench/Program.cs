@@ -20,6 +20,7 @@ public static class Program
         GameMeasurements.Restart,
         ServicesMeasurements.Services,
         BoardMeasurements.Board,
+        PlayerMeasurements.Player,
     ];
 
     public static int Main(string[] args)
@@ -33,6 +34,8 @@ public static class Program
                 return GameMeasurements.RunChild(words);
             case [BoardMeasurements.ChildWord, .. var words]:
                 return BoardMeasurements.RunChild(words);
+            case [PlayerMeasurements.ChildWord, .. var words]:
+                return PlayerMeasurements.RunChild(words);
             case [SignInMeasurements.ChildWord, .. var words]:
                 return SignInMeasurements.RunChild(words);
         }

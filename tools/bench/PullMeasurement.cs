@@ -1,11 +1,9 @@
 using System.Diagnostics;
 using System.Threading;
 using Engine;
-using LocalBackend;
 using Microsoft.Data.Sqlite;
-using Norvo.Authentication;
-using Norvo.Core.Net;
-using Tools.Puzzles;
+using Tools;
+using Tqv.Core;
 using Tqv.Game.Managers;
 
 namespace Bench;
@@ -15,46 +13,33 @@ internal static class PullMeasurement
 {
     private const int Solved = 5000;
 
-    public static List<Figure> Run()
-    {
-        var place = Directory.CreateTempSubdirectory("velloran-bench-").FullName;
-        try
-        {
-            using var folder = DataFolder.Open(place)!;
-            using var application = new Application(folder, _ => { }).MakeMain();
-            using var backend = new Backend(new(place, Content.Folder));
-            backend.Start();
-            Reachability.BackEnd = backend.Address;
-            var services = GameServices.Build(new AuthenticationFlowCallbacksNoOp());
-            var signIn = GameServices.SignIn(services);
-            application.Loop.RunUntil(signIn);
-            var account = signIn.Result.SuccessValue;
-            var player = (int)account.GameAccount!.PlayerId.Value;
-            SolvePuzzles(Path.Combine(place, "backend", "backend.db"), player);
+    public static List<Figure> Run() =>
+        Measure.InFolder(static place => PlayerMeasurements.Play(place, game => Task.FromResult(Pull(game, place))));
 
-            using var game = new PuzzleGame(services.Get<WebClientBase>(), backend.Address, folder);
-            game.SignIn(player, account.WuxToken!.Token!);
-            var longest = TimeSpan.Zero;
-            var start = Stopwatch.GetTimestamp();
-            var pull = game.Sync();
-            while (!pull.IsCompleted)
-            {
-                var tick = Stopwatch.GetTimestamp();
-                application.Loop.Tick(Loop.SecondsPerTick);
-                var time = Stopwatch.GetElapsedTime(tick);
-                longest = time > longest ? time : longest;
-                Thread.Sleep(1);
-            }
-            return
-            [
-                new($"first pull of {Solved} solved puzzles", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms"),
-                new("  its longest tick", longest.TotalMilliseconds, "ms"),
-            ];
-        }
-        finally
+    private static List<Figure> Pull(TqvGame game, string place)
+    {
+        var loop = Application.Main.Loop;
+        var signIn = WindowlessGame.SignIn(game);
+        loop.RunUntil(signIn);
+        var account = signIn.Result.SuccessValue;
+        SolvePuzzles(Path.Combine(place, "backend", "backend.db"), (int)account.GameAccount!.PlayerId.Value);
+
+        var longest = TimeSpan.Zero;
+        var loading = WindowlessGame.Load(game, account);
+        while (!loading.IsCompleted)
         {
-            Directory.Delete(place, recursive: true);
+            var tick = Stopwatch.GetTimestamp();
+            loop.Tick(Loop.SecondsPerTick);
+            var time = Stopwatch.GetElapsedTime(tick);
+            longest = time > longest ? time : longest;
+            Thread.Sleep(1);
         }
+        var (started, ended) = game.GameLoadingManager.GetTimes(GameLoadingStep.PuzzleSyncCompleted);
+        return
+        [
+            new($"first pull of {Solved} solved puzzles", (ended - started)!.Value.TotalMilliseconds, "ms"),
+            new("  its longest tick", longest.TotalMilliseconds, "ms"),
+        ];
     }
 
     private static void SolvePuzzles(string path, int player)

@@ -8,7 +8,7 @@ public static class Program
 {
     /// <summary>Everything there is; a new group is one line here and a folder of its own.</summary>
     private static readonly ToolGroup[] Groups =
-        [Kit.KitGroup.Group, Services.ServicesGroup.Group, Puzzles.PuzzleGroup.Group];
+        [Kit.KitGroup.Group, Services.ServicesGroup.Group, Puzzles.PuzzleGroup.Group, Players.PlayerGroup.Group];
 
     public static int Main(string[] args)
     {

@@ -17,6 +17,12 @@ public static class ToolOptions
         return value;
     }
 
+    /// <summary>Reads one of the names of an enumeration, in any case.</summary>
+    public static T ParseName<T>(string? word) where T : struct, Enum =>
+        Enum.GetNames<T>().Contains(word, StringComparer.OrdinalIgnoreCase)
+            ? Enum.Parse<T>(word!, ignoreCase: true)
+            : throw new FormatException($"\"{word}\" is none of {string.Join(", ", Enum.GetNames<T>())}.");
+
     /// <summary>Takes a word without a value out; answers whether it was there.</summary>
     public static bool TakeFlag(ref string[] words, string name)
     {

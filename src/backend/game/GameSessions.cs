@@ -28,7 +28,7 @@ internal static class GameSessions
             """);
     }
 
-    public static Player CallerOf(Request request, Sessions sessions)
+    public static Player CallerOf(Request request)
     {
         var hash = Sessions.HashOf(request);
         var found = request.Data.Query(
@@ -37,9 +37,6 @@ internal static class GameSessions
             WHERE token_hash = {hash} AND used > {request.Now - Length} AND deleted IS NULL
             """,
             row => (Id: row.GetInt32(0), Used: Timestamp.Read(row.GetString(1))));
-        // later: RnxChannel opens the session; then the token of the sign-in alone no longer counts.
-        if (found is [] && request.Route.Service.Name == "progress")
-            return sessions.CallerOf(request);
         if (found is not [var session])
             throw new Refusal(401, Sessions.Ended, "There is no such session.");
         if (session.Used <= request.Now - NotedEvery)

@@ -7,7 +7,7 @@ namespace LocalBackend.Game;
 /// <summary>A part of the game server, which has sessions of its own and its own way to refuse.</summary>
 internal interface IGameService : IService
 {
-    Player IService.FindCaller(Request request, Sessions sessions) => GameSessions.CallerOf(request, sessions);
+    Player IService.FindCaller(Request request, Sessions sessions) => GameSessions.CallerOf(request);
 
     /// <summary>To the game 403, 404, 410, 417, 423 and 502 to 504 mean other things here, so none of them is said.
     /// </summary>

@@ -8,7 +8,6 @@ using Microsoft.Data.Sqlite;
 using Norvo.Core.Net;
 using Norvo.Core.Util;
 using Norvo.Mvt.Services.Common;
-using Tools.Puzzles;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.IO;
 using Tqv.Utility;
@@ -62,7 +61,7 @@ public abstract class OnlineTest : IDisposable
     {
         var log = place.File("backend/requests.log");
         var requests = File.ReadAllLines(log).Select(line => line.Split(' '))
-            .Where(words => words[2].StartsWith("/pelq/"))
+            .Where(words => words[2].StartsWith("/pelq/user_puzzles/"))
             .Select(words => $"{words[2].Split('/')[^1]} {words[3]}");
         File.Delete(log);
         return string.Join(", ", requests);
@@ -122,7 +121,10 @@ public abstract class OnlineTest : IDisposable
             using var response = client.Send(request);
             var account = JsonNode.Parse(response.Content.ReadAsStream())!["data"]!;
             Assert.Equal($"{player}", $"{account["game_account"]!["player_id"]}");
-            File.WriteAllText(file, $"{account["wux_token"]!["token"]}");
+            var token = $"{account["wux_token"]!["token"]}";
+            client.DefaultRequestHeaders.Add("Authorization", $"token {token}");
+            client.Send(new(HttpMethod.Post, $"{backend}pelq/sessions/create")).Dispose();
+            File.WriteAllText(file, token);
         }
         return File.ReadAllText(file);
     }

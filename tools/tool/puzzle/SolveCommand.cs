@@ -1,4 +1,5 @@
 using Norvo.Core.Util;
+using Tqv.Core;
 using Tqv.Game.Core.Controllers;
 
 namespace Tools.Puzzles;
@@ -8,16 +9,16 @@ public static class SolveCommand
 {
     public static readonly ToolCommand Command = new(
         "solve", "DATE [--size S] [--until PERCENT] [--time SECONDS]", "solves puzzles, or begins to",
-        words => LocalGame.Run(words, Run));
+        words => GameHost.RunGame(words, Run));
 
-    private static async Task<int> Run(PuzzleGame game, string[] words)
+    private static async Task<int> Run(TqvGame game, string[] words)
     {
         var percent = ConvertInvariant.ToInt32(ToolOptions.Take(ref words, "--until") ?? "100");
         var time = ToolOptions.Take(ref words, "--time");
-        var sync = game.Puzzles.PuzzleSyncManager;
-        foreach (var date in DailyWords.ParsePuzzles(words, game.Puzzles.DailyPuzzleAgent.LatestDateAvailable))
+        var sync = game.PuzzleManager.PuzzleSyncManager;
+        foreach (var date in DailyWords.ParsePuzzles(words, game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable))
         {
-            var solver = game.Open(await game.Acquire(date));
+            var solver = await game.Open(date);
             if (solver.Completed)
                 throw new FormatException($"The puzzle of {date} is solved already.");
             Type(solver, percent);
@@ -27,7 +28,7 @@ public static class SolveCommand
                 await sync.OnPuzzleCompleted(solver);
             else
             {
-                game.Database.PuzzleDatabase.SavePuzzle(solver.puzzleID, solver.Puzzle, solver.SaveState());
+                game.LocalDatabaseManger.PuzzleDatabase.SavePuzzle(solver.puzzleID, solver.Puzzle, solver.SaveState());
                 await sync.OnPuzzleSaved(solver);
             }
             Console.WriteLine($"{date}: {solver.Puzzle.CompletionPercentage} in {solver.TimerElapsedString}");

@@ -1,3 +1,4 @@
+using Tqv.Core;
 using Tqv.Game.Core.Models;
 using Tqv.Utility;
 using static Tqv.Core.PuzzleManager;
@@ -7,11 +8,11 @@ namespace Tools.Puzzles;
 public static class TodayCommand
 {
     public static readonly ToolCommand Command = new(
-        "today", "", "the newest puzzles, and when the next ones come", words => LocalGame.Run(words, Run));
+        "today", "", "the newest puzzles, and when the next ones come", words => GameHost.RunGame(words, Run));
 
-    private static Task<int> Run(PuzzleGame game, string[] words)
+    private static Task<int> Run(TqvGame game, string[] words)
     {
-        var agent = game.Puzzles.DailyPuzzleAgent;
+        var agent = game.PuzzleManager.DailyPuzzleAgent;
         foreach (var size in Enum.GetValues<ShowPuzzleGridType>())
         {
             var date = new DailyDate(agent.LatestDateAvailable, size);

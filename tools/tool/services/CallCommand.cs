@@ -23,8 +23,7 @@ public static class CallCommand
             var isPublic = ToolOptions.TakeFlag(ref left, "--public");
             if (left is not [var verb, var path, .. var rest])
                 throw new FormatException($"./tool services call {Command.Arguments}");
-            if (!Enum.TryParse<WebMethod>(verb, ignoreCase: true, out var method))
-                throw new FormatException($"\"{verb}\" is no method.");
+            var method = ToolOptions.ParseName<WebMethod>(verb);
 
             if (!isPublic && AccountLine.Write(await GameServices.SignIn(services)) != 0)
                 return 1;
@@ -47,7 +46,7 @@ public static class CallCommand
         });
     }
 
-    private static string Describe(ServiceClientResult<string> result)
+    public static string Describe<T>(ServiceClientResult<T> result)
     {
         if (result.Response is not { Status: > 0 } response)
             return $"No answer: {result.ErrorInfo?.InnerError?.Message ?? result.ErrorInfo?.Message}";

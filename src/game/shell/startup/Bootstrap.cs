@@ -11,7 +11,7 @@ namespace Tqv.Core;
 
 /// <summary>Builds the game and passes on to it what happens to the program. Its node is the first on the stage, so the
 /// game ends before anything that it stands on.</summary>
-public sealed class Bootstrap(Application application) : Component
+public sealed class Bootstrap(Application application, bool hasScreens = true) : Component
 {
     private static Bootstrap? running;
 
@@ -25,6 +25,10 @@ public sealed class Bootstrap(Application application) : Component
         application.Stage.Default.Add(new() { Components = [new Bootstrap(application)] });
         application.Stage.Default.Add(new() { Components = [new JEventSystem()] });
     }
+
+    /// <summary>For tools, which sign the player in themselves.</summary>
+    public static void BeginWithoutScreens(Application application) =>
+        application.Stage.Default.Add(new() { Components = [new Bootstrap(application, hasScreens: false)] });
 
     /// <summary>Ends the game and starts another in the same window with the next tick, however often it is asked to.
     /// </summary>
@@ -46,7 +50,7 @@ public sealed class Bootstrap(Application application) : Component
         Node.Attach(new SoundManager(application.Sounds, tqvGame.User.Settings));
         CrashReporter.SetPlayer(tqvGame.AuthenticationAccountStore.GetLastUsedAccount()?.GameAccount?.PlayerId);
         services.Get<IApplicationLifecycleProducer>().Start();
-        tqvGame.OnAppStarted();
+        tqvGame.OnAppStarted(hasScreens);
     }
 
     protected override void OnDestroyed()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Threading;
 using Engine;
 using Norvo.Core.JLogger;
@@ -13,6 +14,8 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
 {
     private readonly Dictionary<GameLoadingStep, TaskData> loadingTasks =
         Enum.GetValues<GameLoadingStep>().ToDictionary(step => step, _ => new TaskData());
+
+    private readonly Stopwatch clock = Stopwatch.StartNew();
 
     /// <summary>What home shows, in the order in which reports wait for it.</summary>
     public static readonly IReadOnlyList<GameLoadingStep> HomeSteps =
@@ -43,9 +46,11 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
         [GameLoadingStep.StreakBlobLoaded] = nameof(StreakManager),
     };
 
+    public static bool HasOwner(GameLoadingStep step) => Owners.ContainsKey(step);
+
     public void StartTask(GameLoadingStep step)
     {
-        loadingTasks[step].IsStarted = true;
+        loadingTasks[step].Started ??= clock.Elapsed;
         Tell(step, "started");
     }
 
@@ -78,14 +83,14 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
     public void GiveUpStepsNotStarted()
     {
         foreach (var (step, task) in loadingTasks)
-            if (!task.IsStarted && !task.Completion.Task.IsCompleted)
+            if (task.Started is null && !task.Completion.Task.IsCompleted)
                 SetTaskCompleted(step, false);
     }
 
     /// <summary>Ends the steps of those who don't exist yet.</summary>
     public void SkipStepsWithoutOwner()
     {
-        var skipped = loadingTasks.Keys.Where(static step => !Owners.ContainsKey(step)).ToArray();
+        var skipped = loadingTasks.Keys.Where(static step => !HasOwner(step)).ToArray();
         foreach (var step in skipped)
             loadingTasks[step].Completion.TrySetResult(step != GameLoadingStep.DLBBlobLoaded);
         EngineConsole.Note($"Loading steps skipped: {string.Join(", ", skipped)}");
@@ -95,6 +100,10 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
     /// of several who await the same one, .NET sends all but the first to worker threads.</summary>
     public Task<bool> GetTask(GameLoadingStep step) =>
         loadingTasks[step].Completion.Task.Callback(static ended => ended.Result);
+
+    /// <summary>When a step was first started and when it ended, counted from the game's start.</summary>
+    public (TimeSpan? Started, TimeSpan? Ended) GetTimes(GameLoadingStep step) =>
+        (loadingTasks[step].Started, loadingTasks[step].Ended);
 
     /// <summary>Waits for one after the other, but for none after the first that failed.</summary>
     /// <returns>Whether all succeeded.</returns>
@@ -109,6 +118,7 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
     /// <summary>The first completion decides; later ones are only tracked.</summary>
     public void SetTaskCompleted(GameLoadingStep step, bool success)
     {
+        loadingTasks[step].Ended ??= clock.Elapsed;
         loadingTasks[step].Completion.TrySetResult(success);
         Tell(step, success.ToString());
     }
@@ -134,7 +144,9 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
 
         public TaskCompletionSource<bool> Completion { get; } = new();
 
-        public bool IsStarted { get; set; }
+        public TimeSpan? Started { get; set; }
+
+        public TimeSpan? Ended { get; set; }
 
         public async Task<bool> RetryWait()
         {

@@ -22,6 +22,7 @@ public sealed partial class TqvGame : IDisposable
     private readonly Mvt? services;
     private readonly DataFolder? folder;
     private readonly CancellationTokenSource end = new();
+    private int unawaited;
 
     /// <param name="services">Null for samples that only show screens.</param>
     public TqvGame(Stage stage, Mvt? services = null, DataFolder? folder = null)
@@ -49,6 +50,9 @@ public sealed partial class TqvGame : IDisposable
     /// <summary>Canceled when this game makes way for another.</summary>
     public CancellationToken Ended { get; }
 
+    /// <summary>Some of the work that nobody waits for has not ended.</summary>
+    public bool IsBusy => unawaited > 0;
+
     public Features Features { get; } = new();
 
     /// <summary>What analytics call the present start: "FTUE" is the first one of a player.</summary>
@@ -73,6 +77,7 @@ public sealed partial class TqvGame : IDisposable
     /// <summary>For work that nobody waits for. Its failure is logged.</summary>
     public async void Forget(Task work)
     {
+        Interlocked.Increment(ref unawaited);
         try
         {
             await work;
@@ -85,11 +90,15 @@ public sealed partial class TqvGame : IDisposable
         {
             Log<TqvGame>.Error(exception, "Something failed that nobody waits for");
         }
+        Interlocked.Decrement(ref unawaited);
     }
 
-    public void OnAppStarted()
+    public void OnAppStarted(bool hasScreens)
     {
-        StartGame();
+        if (hasScreens)
+            StartGame();
+        else
+            AwaitSession();
         CoroutineManager.StartCoroutine(CountSeconds());
     }
 
@@ -134,13 +143,15 @@ public sealed partial class TqvGame : IDisposable
         var watch = CoroutineManager.StartCoroutine(WatchNetwork());
         GameEventManager.RegisterEventHandler(GameEventManager.LoadingComplete, (_, _) => watch.Stop());
         ServicesCommon.SessionExpired += LoginManager.OnSessionExpired;
-        ServicesCommon.WaitForReady()!.Callback(ready =>
-        {
-            if (!Ended.IsCancellationRequested)
-                LoginManager.OnAuthenticationAcquiredSession(ready);
-        }).LogIfAnyErrors(Log<TqvGame>.Instance, "The player's session could not be taken up");
+        AwaitSession();
         LoginManager.StartLogin();
     }
+
+    private void AwaitSession() => ServicesCommon.WaitForReady()!.Callback(ready =>
+    {
+        if (!Ended.IsCancellationRequested)
+            LoginManager.OnAuthenticationAcquiredSession(ready);
+    }).LogIfAnyErrors(Log<TqvGame>.Instance, "The player's session could not be taken up");
 
     private IEnumerator<Wait?> WatchNetwork()
     {

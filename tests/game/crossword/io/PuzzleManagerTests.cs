@@ -1,6 +1,5 @@
 using Norvo.Core.Net;
 using Norvo.Core.Util;
-using Tools.Puzzles;
 using Tqv.Game.Core.Models;
 using Tqv.Tests.Crossword.Storage;
 using Tqv.Utility;

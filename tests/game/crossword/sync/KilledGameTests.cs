@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Engine.Tests;
-using Tools.Puzzles;
 using Tqv.Game.Managers;
 using Tqv.Tests.Crossword.Storage;
 using Tqv.Utility;

@@ -1,4 +1,3 @@
-using Tools.Puzzles;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Managers;
 using Tqv.SQLite;

@@ -4,18 +4,18 @@ using Norvo.Core.Platform;
 using Norvo.Core.Util;
 using Norvo.Mvt.Services.Common;
 using Norvo.Mvt.Services.LeaderboardV2;
+using Tools.Puzzles;
 using Tqv.Core;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.IO;
-using Tqv.Game.Core.Models;
 using Tqv.Game.Managers;
 using Tqv.RNX;
 using Tqv.RNX.Api;
-using static Tqv.Core.PuzzleManager;
 
-namespace Tools.Puzzles;
+namespace Tqv.Tests.Crossword;
 
-/// <summary>The part of the game that fetches, keeps and synchronises puzzles.</summary>
+/// <summary>The part of the game that fetches, keeps and synchronises puzzles, alone: no other manager sends a
+/// request, and a test says when the start's sync comes.</summary>
 public sealed class PuzzleGame : IDisposable
 {
     private readonly GameEventManager events = new();
@@ -63,36 +63,11 @@ public sealed class PuzzleGame : IDisposable
         return loading.GetTask(GameLoadingStep.PuzzleSyncCompleted);
     }
 
-    /// <summary>Fetches the puzzle unless it is here, and answers the id of its row.</summary>
-    public async Task<int> Acquire(DailyDate date)
-    {
-        if (Database.PuzzleDatabase.GetAnyPuzzleRecord(date.Stored) is { IsProxy: false } stored)
-            return stored.ID;
-        var puzzle = new DatePuzzleToken(Puzzles.DailyPuzzleAgent, date.Stored);
-        return await Puzzles.SinglePuzzleDownloader.Acquire(puzzle, GetOrigin(date))
-            ?? throw new FileNotFoundException($"The puzzle of {date} can't be fetched.");
-    }
-
-    /// <summary>Opens a stored puzzle as the board does.</summary>
-    public SolverPuzzleController Open(int id)
-    {
-        var puzzle = Database.PuzzleDatabase.LoadPuzzle(id, out var state);
-        var date = DailyDate.FromStored(puzzle.Description.Published!.Value);
-        var solver = new SolverPuzzleController(null, new UserSettings(), GetOrigin(date), date.Size,
-            () => Puzzles.DailyPuzzleAgent.LatestDateAvailable)
-        {
-            puzzleID = id,
-        };
-        solver.Initialize(puzzle, state);
-        return solver;
-    }
+    public SolverPuzzleController Open(int id) => StoredPuzzles.Open(id, Database, Puzzles.DailyPuzzleAgent, new());
 
     public void Dispose()
     {
         Puzzles.PuzzleSyncManager.Dispose();
         Database.Dispose();
     }
-
-    private ShowPuzzleOrigin GetOrigin(DailyDate date) =>
-        date.Real == Puzzles.DailyPuzzleAgent.LatestDateAvailable ? ShowPuzzleOrigin.today : ShowPuzzleOrigin.archives;
 }

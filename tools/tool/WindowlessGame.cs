@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using Engine;
+using Norvo.Authentication;
+using Norvo.Core.Tasks;
+using Norvo.Core.Util;
+using Tqv.Core;
+using Tqv.Game.Managers;
+using Tqv.RNX;
+using Tqv.Utility;
+
+namespace Tools;
+
+/// <summary>The whole game with all its managers, but without screens: they would show things to nobody, and note them
+/// as seen.</summary>
+public static class WindowlessGame
+{
+    private static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(3);
+
+    /// <summary>Runs its main thread until the work has ended, and what that has set going.</summary>
+    public static T Run<T>(DataFolder folder, Func<TqvGame, Task<T>> work)
+    {
+        using var application = new Application(folder, Bootstrap.BeginWithoutScreens).MakeMain();
+        application.Start();
+        try
+        {
+            application.Loop.Tick(0);
+            var game = GameMvt.Instance;
+            var result = work(game);
+            application.Loop.RunUntil(result);
+            application.Loop.RunUntil(ComeToRest(game));
+            return result.GetAwaiter().GetResult();
+        }
+        finally
+        {
+            application.Stage.Clear();
+        }
+    }
+
+    /// <summary>Brings back the player who was here last, or else makes a new guest.</summary>
+    public static Task<Result<AccountDetails, IdentityErrorInfo>> SignIn(TqvGame game) =>
+        game.Authentication.Login(frictionlessRecoveryEnabled: true);
+
+    /// <summary>Goes the way of the loading screen, and waits for the end of each step.</summary>
+    /// <param name="account">Null plays without servers, as the one who was here last.</param>
+    public static async Task Load(TqvGame game, AccountDetails? account)
+    {
+        var login = new RnxLoginController(game);
+        if (account is null)
+            login.GiveUp();
+        else
+            login.CreateSession(account);
+        await game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredRnxSession);
+        game.RunAfterSignIn();
+        KeyValueStore.SetBool(TqvGame.LoggedOutKey, false);
+
+        // These two stay open when there is no configuration to be had.
+        await Task.WhenAll(Enum.GetValues<GameLoadingStep>()
+            .Except([GameLoadingStep.LoadSettingsCached, GameLoadingStep.LoadSettingsRemote])
+            .Select(game.GameLoadingManager.GetTask));
+    }
+
+    /// <summary>Lets the work end that nobody waits for: a request, a file.</summary>
+    public static async Task ComeToRest(TqvGame game)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (game.IsBusy && Stopwatch.GetElapsedTime(start) < LongestEnd)
+            await TaskUtil.Delay(TimeSpan.FromMilliseconds(1));
+    }
+}
