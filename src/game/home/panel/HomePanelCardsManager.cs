@@ -2,6 +2,7 @@ using Norvo.Core.JLogger;
 using Norvo.Core.JsonUtil;
 using Tqv.Core;
 using Tqv.UI.Views;
+using Tqv.Utility;
 
 namespace Tqv.Game.Managers;
 
@@ -49,7 +50,9 @@ public sealed class HomePanelCardsManager(TqvGame game)
 
     public bool IsBannerAtTop => CardOrder is [Banner, ..] or [HomeSections.StreakInfo, Banner, ..];
 
-    // later: ShouldShowLockedBanner, by BackendUser.InstallDateUTC
+    /// <summary>In a player's first three days.</summary>
+    public bool ShouldShowLockedBanner => BannerExploration != BannerExplorationEnum.OldBanner
+        && TimeUtils.UTCNow - game.BackendUser?.InstallDateUTC < TimeSpan.FromDays(3);
 
     private HomePageExperimentModel? Read()
     {

@@ -41,6 +41,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
         game.GameEventManager.RegisterEventHandler(GameEventManager.CoinBalanceUpdatedEvent, HandleCoinBalance);
         game.PuzzleManager.PuzzleSyncManager.Synced += Refresh;
         game.StreakManager.Changed += Refresh;
+        game.UserDataSyncManager.userDataSyncCompleted += Refresh;
         foreach (var step in Steps.Select(game.GameLoadingManager.GetTask).Where(static step => !step.IsCompleted))
             game.Forget(RefreshAfter(step));
         game.CoroutineManager.StartCoroutine(RewardPopupController.LaunchPopup());
@@ -78,6 +79,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
         game.GameEventManager.UnRegisterEventHandler(GameEventManager.CoinBalanceUpdatedEvent, HandleCoinBalance);
         game.PuzzleManager.PuzzleSyncManager.Synced -= Refresh;
         game.StreakManager.Changed -= Refresh;
+        game.UserDataSyncManager.userDataSyncCompleted -= Refresh;
         foreach (var section in sections.Values)
             section.Dispose();
         base.Dispose(disposing);
@@ -119,7 +121,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
     private void FillHeader()
     {
         // later: ProfileManager.CurrentUserProfile has the name and a picture
-        view.Header.SetPlayerData($"Player {game.PlayerId}", $"Level: {Math.Max(1, PlayerProgression.Level)} |");
+        view.Header.SetPlayerData(game.PlayerName, $"Level: {Math.Max(1, PlayerProgression.Level)} |");
         var streak = game.StreakManager.Count;
         view.Header.SetStreakData(streak > 1 ? $"Streak {streak} days" : $"Streak {streak} day");
         view.UpdateCoins(game.Features.CoinBalance());

@@ -36,6 +36,8 @@ public static class HomeSections
         new("fb_connect", HomeSection.Social),
     ];
 
+    public static bool Has(string name) => All.Any(line => line.Name == name && line.View is not null);
+
     /// <summary>All names from top to bottom, whether their sections show or not.</summary>
     /// <param name="cardOrder">Each name in it moves to the place that it has there.</param>
     /// <param name="isDayFinished">Then today's card makes way for what is left to do.</param>

@@ -10,26 +10,34 @@ using Tqv.RNX;
 using Tqv.UI.Models;
 using Tqv.UI.Views;
 using Tqv.Utility;
+using static Tqv.Game.Managers.ComplianceState.States;
 using static Tqv.UI.Models.LoginErrorMessages;
 
 namespace Tqv.UI.Controllers;
 
-/// <summary>Leads from the sign-in to home, or says why that can't be.</summary>
+/// <summary>Leads from the sign-in to home, or says why that can't be. Servers that fail or keep silent don't lock out
+/// a returning player: he goes on with what his device holds.</summary>
 public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView>
 {
-    /// <summary>Longer nobody waits for the newest settings; those of the last run do as well.</summary>
-    private static readonly TimeSpan LongestSettingsWait = TimeSpan.FromSeconds(3);
+    /// <summary>Longer nobody waits for what the last run has left on the device as well.</summary>
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(3);
 
     private readonly TqvGame game = GameMvt.Instance;
+    private bool isHome;
 
     public LoadingController(LoadingModel model, LoadingView view) : base(model, view)
     {
         model.LoadingEvent += HandleLoadingEvent;
         view.ErrorButtonPressed += HandleErrorButtonPressed;
         ShowProgress();
+        game.Forget(GoHomeBeforeSlowServers());
         if (model.LastDispatchedEvent is { } outcome)
             HandleLoadingEvent(outcome);
     }
+
+    /// <summary>What the device holds is this player's, and nobody has said that he may not play.</summary>
+    private bool MayPlayAlone => model.IsAutoLogin && LoadingModel.KnownBlock is null
+        && game.AuthenticationAccountStore.GetLastUsedAccount()?.GameAccount?.PlayerId.Value == game.PlayerId;
 
     protected override void Dispose(bool disposing)
     {
@@ -67,23 +75,22 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
             case LoadingEventSuccessful { AccountDetails: var account }:
                 await GoHome(account);
                 break;
-            case LoadingEventFailed { IsServerAway: true }
-                when model.IsAutoLogin && IsAtHomeHere(game.AuthenticationAccountStore.GetLastUsedAccount()):
-                game.LoginManager.GoOnWithoutServers();
-                OpenHome();
-                break;
             case LoadingEventCanceled or LoadingEventFailed when game.GameStateManager.Contains<GameStateLogin>():
                 view.animateClose = false;
                 game.GameStateManager.PopUntil<GameStateLogin>();
                 break;
             case LoadingEventCanceled or LoadingEventFailed:
-                view.SetErrorMessage(ErrorRetry);
+                Fail(isServerAway: outcome is LoadingEventFailed { IsServerAway: true });
                 break;
             case LoadingEventInvalidInstallCredentials:
                 Bootstrap.Reload();
                 break;
             case LoadingEventAccountNotFound:
                 Log<LoadingController>.Error("Account deleted. Restarting game with new session");
+                Bootstrap.Reload();
+                break;
+            // The new game knows of the block, and stops here.
+            case LoadingEventComplianceBlocked when isHome:
                 Bootstrap.Reload();
                 break;
             case LoadingEventComplianceBlocked { State: var state }:
@@ -100,12 +107,12 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
         // later: GameStateManager.StateAccountSuspended() for "suspend", StateAccountBlocked() for "pending_delete"
         view.SetErrorMessage(state switch
         {
-            "suspend" => ComplianceErrorAccountSuspended,
-            "pending_delete" => ComplianceErrorAccountDeletePending,
-            "delete" => ComplianceErrorAccountDeleted,
+            Suspended => ComplianceErrorAccountSuspended,
+            DeletePending => ComplianceErrorAccountDeletePending,
+            Deleted => ComplianceErrorAccountDeleted,
             _ => string.Format(CultureInfo.InvariantCulture, ComplianceErrorUnknownState, state),
         });
-        if (state is not ("suspend" or "pending_delete" or "delete"))
+        if (state is not (Suspended or DeletePending or Deleted))
             Log<LoadingController>.Error("Unknown compliance state: {0}", state);
     }
 
@@ -114,28 +121,51 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
         new RnxLoginController(game).CreateSession(account);
         // later: EmailOptInManager gets the account's token
         var settings = game.GameLoadingManager.GetTask(GameLoadingStep.FetchOptimizations);
-        await game.Await(Task.WhenAny(settings, TaskUtil.Delay(LongestSettingsWait)));
+        await game.Await(Task.WhenAny(settings, TaskUtil.Delay(LongestWait)));
         // later: GameStateManager.StateDynamicUsePopup() and DynamicUsePopupManager.MarkDowntimePopupSeen() when
         // Features.IsDowntimeNoticeDue
-        if (await game.Await(game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredRnxSession))
-            || IsAtHomeHere(account))
-            OpenHome();
+        if (await game.Await(game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredRnxSession)))
+            PostLoading();
         else
-            view.SetErrorMessage(ErrorRetry);
+            Fail(isServerAway: true);
     }
 
-    /// <summary>What the device holds is this player's, so he can do without the servers.</summary>
-    private bool IsAtHomeHere(AccountDetails? account) => account?.GameAccount?.PlayerId.Value == game.PlayerId;
-
-    private void OpenHome()
+    /// <summary>The sign-in goes on meanwhile, and home takes what it brings.</summary>
+    private async Task GoHomeBeforeSlowServers()
     {
-        view.animateClose = true;
-        game.rnxAcquiredLocalTimeStamp = TimeUtils.LocalTimeNow;
+        await game.Await(Task.WhenAny(TaskUtil.Delay(LongestWait)));
+        if (!MayPlayAlone || model.LastDispatchedEvent is not (null or LoadingEventSuccessful))
+            return;
+        game.InitializeBackendUser();
+        PostLoading();
+    }
+
+    private void Fail(bool isServerAway)
+    {
+        if (isHome || isServerAway && MayPlayAlone)
+        {
+            game.LoginManager.GoOnWithoutServers();
+            PostLoading();
+        }
+        else if (LoadingModel.KnownBlock is { } state)
+        {
+            ShowBlocked(state);
+        }
+        else
+        {
+            view.SetErrorMessage(ErrorRetry);
+        }
+    }
+
+    private void PostLoading()
+    {
+        if (isHome)
+            return;
+        isHome = view.animateClose = true;
         // later: FacebookWrapperBase tells whether home has to ask for its sign-in
         GameStateManager.StateHomeScreen(false);
         game.RunAfterSignIn();
         KeyValueStore.SetBool(TqvGame.LoggedOutKey, false);
-        game.rnxSessionAcquiredTimeStamp = TimeUtils.UTCNow;
     }
 
     /// <summary>The bar fills with all that the way home waits for.</summary>

@@ -4,6 +4,7 @@ using Norvo.Core.Util;
 using Norvo.Mvt.Services.Identity;
 using Tqv.Core;
 using Tqv.Game.Managers;
+using Tqv.Utility;
 using LoginResult = Norvo.Core.Util.Result<Norvo.Authentication.AccountDetails, Norvo.Authentication.IdentityErrorInfo>;
 
 namespace Tqv.UI.Models;
@@ -11,6 +12,8 @@ namespace Tqv.UI.Models;
 /// <summary>Waits for the sign-in and the player's session, and tells once how that ended.</summary>
 public sealed class LoadingModel : ModelBase
 {
+    private const string BlockKey = "ComplianceState";
+
     private readonly TqvGame game = GameMvt.Instance;
     private readonly AuthenticationMethod authenticationMethod;
 
@@ -27,6 +30,9 @@ public sealed class LoadingModel : ModelBase
 
     /// <summary>For those who come too late for the event.</summary>
     public LoadingEvent? LastDispatchedEvent { get; private set; }
+
+    /// <summary>Why the account may not play, as the servers said last; null when all was well.</summary>
+    public static string? KnownBlock => KeyValueStore.GetString(BlockKey) is { Length: > 0 } state ? state : null;
 
     public bool IsAutoLogin { get; }
 
@@ -78,10 +84,27 @@ public sealed class LoadingModel : ModelBase
             };
         }
         await game.Await(game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredSession));
-        // later: ComplianceState.Get, as soon as the player is signed in
-        return game.Features.ComplianceState() is { } state
-            ? new LoadingEventComplianceBlocked(state)
-            : new LoadingEventSuccessful(login.SuccessValue);
+        return await CheckAccount(login.SuccessValue);
+    }
+
+    private async Task<LoadingEvent> CheckAccount(AccountDetails account)
+    {
+        ComplianceState? state;
+        try
+        {
+            state = await game.Await(ComplianceState.Get(game.ServicesCommon));
+        }
+        catch (InvalidOperationException exception) when (!game.Ended.IsCancellationRequested)
+        {
+            Log<LoadingModel>.Warn("{0}", exception.Message);
+            return new LoadingEventFailed(IsServerAway: true);
+        }
+        if (state?.Status != KnownBlock)
+        {
+            KeyValueStore.SetString(BlockKey, state?.Status ?? "");
+            game.Preferences.Save();
+        }
+        return state is null ? new LoadingEventSuccessful(account) : new LoadingEventComplianceBlocked(state.Status);
     }
 
     private void TrackLoginError(IdentityError error)

@@ -16,16 +16,20 @@ public sealed class LoadingView : DialogViewBase
     private static readonly string[] StatusLines =
         ["Almost there...", "Stacking Puzzles...", "Refreshing content...", "Almost done..."];
 
+    /// <summary>Only those about something that the game has.</summary>
     private static readonly string[] Tips =
     [
-        "Use hints to beat difficult clues!",
-        "A library of 2000+ hand-crafted puzzles!",
-        "Complete Weekly Challenges to earn hints!",
-        "Turn on See Wrong at puzzle start!",
-        "Compete on the Leaderboard to beat friends!",
-        "Buy Puzzle Packs to play customised crosswords!",
-        "Play Events to earn rewards!",
-        "Play Today's Puzzle everyday to keep your streak strong!",
+        .. new (string Text, bool IsTrue)[]
+        {
+            ("Use hints to beat difficult clues!", true),
+            ("A library of 2000+ hand-crafted puzzles!", HomePanels.Has(PanelId.Puzzles)),
+            ("Complete Weekly Challenges to earn hints!", HomeSections.Has("banner")),
+            ("Turn on See Wrong at puzzle start!", true),
+            ("Compete on the Leaderboard to beat friends!", HomeSections.Has("leaderboard")),
+            ("Buy Puzzle Packs to play customised crosswords!", HomePanels.Has(PanelId.Puzzles)),
+            ("Play Events to earn rewards!", HomeSections.Has("events")),
+            ("Play Today's Puzzle everyday to keep your streak strong!", true),
+        }.Where(static tip => tip.IsTrue).Select(static tip => tip.Text),
     ];
 
     private readonly MorningScene scene = new("mirel/write");

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Norvo.Authentication;
 using Tqv.Core;
 using Tqv.Game.Managers;
+using Tqv.Utility;
 
 namespace Tqv.RNX;
 
@@ -47,8 +48,10 @@ public sealed class RnxLoginController(TqvGame game)
             GiveUp();
             return;
         }
+        (game.rnxAcquiredLocalTimeStamp, game.rnxSessionAcquiredTimeStamp) = (TimeUtils.LocalTimeNow, TimeUtils.UTCNow);
+        game.PlayerName = result!.SessionData!.name ?? "";
         loading.SetTaskCompleted(Step, true);
-        game.GameEventManager.FireEvent(GameEventManager.RnxSessionAcquiredEvent, result!);
+        game.GameEventManager.FireEvent(GameEventManager.RnxSessionAcquiredEvent, result);
     }
 
     private async Task<SessionResult> Open(AccountDetails account)

@@ -38,9 +38,6 @@ public sealed class Features
     public Func<bool> IsRewardedAdReady { get; set; } = No;
     public Func<bool> AreConsentSettingsOffered { get; set; } = No;
 
-    /// <summary>Null for an account with which all is well.</summary>
-    public Func<string?> ComplianceState { get; set; } = static () => null;
-
     public Func<int> CoinBalance { get; set; } = static () => 0;
 
     /// <summary>What the player's public profile says of him.</summary>

@@ -52,8 +52,11 @@ public sealed class LoginManager(TqvGame game)
     /// hear of this run at the next start.</summary>
     public void GoOnWithoutServers()
     {
-        game.GameLoadingManager.SetTaskCompleted(GameLoadingStep.AcquiredSession, false);
-        game.QomManager.UseStoredExperiments();
+        if (!game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredSession).IsCompleted)
+        {
+            game.GameLoadingManager.SetTaskCompleted(GameLoadingStep.AcquiredSession, false);
+            game.QomManager.UseStoredExperiments();
+        }
         new RnxLoginController(game).GiveUp();
     }
 

@@ -8,9 +8,17 @@ namespace Tqv.Core;
 public partial class TqvGame
 {
     private const string LastPlayerKey = "LastPlayerId";
+    private const string LastNameKey = "LastPlayerName";
 
     /// <summary>Whose things the device holds, also without a session; 0 before the first one ever.</summary>
     public int PlayerId => KeyValueStore.GetInt(LastPlayerKey);
+
+    /// <summary>As the game server called him in his last session.</summary>
+    public string PlayerName
+    {
+        get => KeyValueStore.GetString(LastNameKey);
+        set => KeyValueStore.SetString(LastNameKey, value);
+    }
 
     /// <summary>Null until the session with the game server is there or given up.</summary>
     public BackendUser? BackendUser { get; private set; }

@@ -135,13 +135,17 @@ public sealed partial class TqvGame : IDisposable
 
     private void StartGame()
     {
-        if (Reachability.Current == 0)
+        // Only who has nothing on this device yet can't do without the network.
+        if (PlayerId == 0 || !LoginManager.IsLoggedIn)
         {
-            ShowNoConnection();
-            return;
+            if (Reachability.Current == 0)
+            {
+                ShowNoConnection();
+                return;
+            }
+            var watch = CoroutineManager.StartCoroutine(WatchNetwork());
+            GameEventManager.RegisterEventHandler(GameEventManager.LoadingComplete, (_, _) => watch.Stop());
         }
-        var watch = CoroutineManager.StartCoroutine(WatchNetwork());
-        GameEventManager.RegisterEventHandler(GameEventManager.LoadingComplete, (_, _) => watch.Stop());
         ServicesCommon.SessionExpired += LoginManager.OnSessionExpired;
         AwaitSession();
         LoginManager.StartLogin();

@@ -80,8 +80,12 @@ public sealed class TodaysPuzzleController : IHomeSectionController
 
     private async Task Load()
     {
-        var steps = Task.WhenAll(Steps.Select(game.GameLoadingManager.GetTask));
-        await game.Await(Task.WhenAny(steps, TaskUtil.Delay(LongestWait)));
+        var loading = game.GameLoadingManager;
+        // Who is home before his session has waited long enough already.
+        var news = loading.GetTask(GameLoadingStep.AcquiredRnxSession).IsCompleted
+            ? Task.WhenAll(Steps.Select(loading.GetTask))
+            : Task.CompletedTask;
+        await game.Await(Task.WhenAny(news, TaskUtil.Delay(LongestWait)));
         isLoading = false;
         RefreshView();
         game.GameEventManager.FireEvent(GameEventManager.TodayPuzzleCardLoadEvent, true);
