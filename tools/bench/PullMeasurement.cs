@@ -11,7 +11,7 @@ namespace Bench;
 /// <summary>A new device gets to know what its player has solved in many years.</summary>
 internal static class PullMeasurement
 {
-    private const int Solved = 5000;
+    public const int Solved = 5000;
 
     public static List<Figure> Run() =>
         Measure.InFolder(static place => PlayerMeasurements.Play(place, game => Task.FromResult(Pull(game, place))));
@@ -42,7 +42,7 @@ internal static class PullMeasurement
         ];
     }
 
-    private static void SolvePuzzles(string path, int player)
+    public static void SolvePuzzles(string path, int player)
     {
         using var database = new SqliteConnection($"Data Source={path};Pooling=False");
         database.Open();

@@ -56,7 +56,8 @@ public sealed class DailyPuzzleOpener(TqvGame game)
                 : await Download(date, origin, entryFrom);
             if (record is not null)
                 GameStateManager.StateGameBoard(
-                    record.ID, origin, isW2EPuzzle: false, entryFrom, record.PaymentDue, date.Size);
+                    record.ID, origin, isW2EPuzzle: false, entryFrom,
+                    needToPay: record.PaymentDue && origin != ShowPuzzleOrigin.today, date.Size);
         }
         finally
         {

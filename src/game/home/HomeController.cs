@@ -101,13 +101,13 @@ public sealed class HomeController : ControllerBase<HomeModel, HomeView>
     // later: "mini_puzzles" from PuzzlesPanelController, and the taps for PuzzlePackSaleManager
     private void TrackPanelSelection(PanelId previous, PanelId next) => game.JTrackManager.TrackUITap(
         previous.ToString().ToLowerInvariant(), next.ToString().ToLowerInvariant(),
-        value: next == PanelId.Store ? game.Features.CoinBalance() : 1);
+        value: next == PanelId.Store ? game.CoinManager.CoinBalance : 1);
 
     private void HandleAdRewardGrant(string eventId, object[]? data)
     {
         if (!game.GameStateManager.Current<GameStateHome>())
             return;
-        var balance = game.Features.CoinBalance();
+        var balance = game.CoinManager.CoinBalance;
         var reward = game.CoinManager.CoinCostOfTransaction(CoinTransaction.CreditMoPubRewardedVideo);
         view.AdRewardGrant(balance - reward, balance);
     }

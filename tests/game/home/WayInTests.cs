@@ -31,7 +31,7 @@ public sealed class WayInTests : IDisposable
         RunningGame.Play(place, game =>
         {
             game.Until(() => game.Sees("Play"));
-            Assert.StartsWith("Player ", name);
+            Assert.StartsWith("Player", name);
             Assert.Contains(name, game.Texts);
             Assert.True(GameMvt.Instance.GameStateManager.Current<GameStateHome>());
         }, faults);

@@ -40,6 +40,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
         view.ProfilePressed += HandleProfilePressed;
         game.GameEventManager.RegisterEventHandler(GameEventManager.CoinBalanceUpdatedEvent, HandleCoinBalance);
         game.PuzzleManager.PuzzleSyncManager.Synced += Refresh;
+        game.CoinManager.CoinTransactionPosted += HandleTransaction;
         game.StreakManager.Changed += Refresh;
         game.UserDataSyncManager.userDataSyncCompleted += Refresh;
         foreach (var step in Steps.Select(game.GameLoadingManager.GetTask).Where(static step => !step.IsCompleted))
@@ -78,6 +79,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
         view.ProfilePressed -= HandleProfilePressed;
         game.GameEventManager.UnRegisterEventHandler(GameEventManager.CoinBalanceUpdatedEvent, HandleCoinBalance);
         game.PuzzleManager.PuzzleSyncManager.Synced -= Refresh;
+        game.CoinManager.CoinTransactionPosted -= HandleTransaction;
         game.StreakManager.Changed -= Refresh;
         game.UserDataSyncManager.userDataSyncCompleted -= Refresh;
         foreach (var section in sections.Values)
@@ -124,7 +126,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
         view.Header.SetPlayerData(game.PlayerName, $"Level: {Math.Max(1, PlayerProgression.Level)} |");
         var streak = game.StreakManager.Count;
         view.Header.SetStreakData(streak > 1 ? $"Streak {streak} days" : $"Streak {streak} day");
-        view.UpdateCoins(game.Features.CoinBalance());
+        view.UpdateCoins(game.CoinManager.CoinBalance);
     }
 
     /// <summary>Slowly on the first visit of a day, after that at once.</summary>
@@ -155,11 +157,14 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
 
     private void HandleCoinPressed()
     {
-        game.JTrackManager.TrackUITap("homescreen", "coins", value: game.Features.CoinBalance());
+        game.JTrackManager.TrackUITap("homescreen", "coins", value: game.CoinManager.CoinBalance);
         handleShop();
     }
 
     private void HandleProfilePressed() => game.GameStateManager.GetGameMode<GameStateHome>()?.ShowProfilePanel();
+
+    private void HandleTransaction(object? sender, CoinTransactionEventArgs args) =>
+        view.UpdateCoins(game.CoinManager.CoinBalance);
 
     private void HandleCoinBalance(string eventId, object[]? data)
     {

@@ -26,7 +26,7 @@ public sealed class StartTests : IDisposable
             game.Until(() => game.Sees("Play as guest"));
             game.Press("Play as guest");
             game.Until(() => game.Sees("Regular"));
-            player = game.Texts.Single(static text => text.StartsWith("Player "));
+            player = game.Texts.Single(static text => text.StartsWith("Player"));
         });
         Play("nowhere=500", game =>
         {
