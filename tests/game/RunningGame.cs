@@ -23,6 +23,7 @@ internal sealed record RunningGame(Application Application, Backend Backend)
     {
         using var backend = new Backend(new(place.Path, AppContext.BaseDirectory)
         {
+            Clock = new GameClock(),
             Faults = faults is null ? FaultRules.None : FaultRules.Parse(faults),
         });
         backend.Start();

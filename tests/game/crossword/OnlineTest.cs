@@ -128,9 +128,4 @@ public abstract class OnlineTest : IDisposable
         }
         return File.ReadAllText(file);
     }
-
-    private sealed class GameClock : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => TimeUtil.CurrentDateTime();
-    }
 }

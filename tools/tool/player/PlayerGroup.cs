@@ -9,6 +9,7 @@ public static class PlayerGroup
         StartCommand.Command,
         ShowCommand.Command,
         CoinsCommand.Command,
+        StreakCommand.Command,
         BlobsCommand.Command,
         SettingsCommand.Command,
         CatalogueCommand.Command,

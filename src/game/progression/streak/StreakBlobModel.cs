@@ -24,6 +24,7 @@ public sealed class StreakBlobModel
     /// <summary>The day of the milestone's last entry.</summary>
     public DateTime StreakDataUpdatedDate;
 
+    /// <summary>The day on which the newest gift was earned; the server knows its payments by it.</summary>
     public DateTime LastRewardGrantDate;
 
     /// <summary>For each size whether it was solved, day by day.</summary>

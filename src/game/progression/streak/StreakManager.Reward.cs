@@ -24,7 +24,7 @@ public partial class StreakManager
         isGrantingReward = true;
         try
         {
-            var occasion = "streak-" + TimeUtils.DateString(model!.LastPlayedDate);
+            var occasion = "streak-" + TimeUtils.DateString(model!.LastRewardGrantDate);
             if (coinAmount <= 0)
                 TakePaid(0);
             return await RewardHelper.GrantCoins(coinAmount, TakePaid, occasion);
@@ -64,6 +64,7 @@ public partial class StreakManager
         if (streak.ShouldShowRewardOverlay)
             return;
         streak.ShouldShowRewardOverlay = true;
+        streak.LastRewardGrantDate = streak.LastPlayedDate;
         streak.CoinRewardAmount = CalculateCurrentReward();
     }
 }
