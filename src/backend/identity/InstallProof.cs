@@ -28,8 +28,11 @@ internal static class InstallProof
 
     /// <summary>What this very request was answered when it came before.</summary>
     public static JsonNode? FindAnswer(Request request) => request.Data.Query(
-        $"SELECT answer FROM nonce WHERE request = {request.Fingerprint} AND issued > {request.Now - NonceLife}",
-        row => JsonNode.Parse(row.GetString(0))).SingleOrDefault();
+        $"""
+        SELECT answer FROM nonce
+        WHERE request = {request.Fingerprint} AND issued > {request.Now - NonceLife} AND typeof(answer) = 'blob'
+        """,
+        row => SealedAnswer.Open(request, row.GetFieldValue<byte[]>(0))).SingleOrDefault();
 
     /// <summary>Does the work if the request comes from the device that it names.</summary>
     /// <exception cref="Refusal">It does not. At "invalidAccountCredentials" the game deletes its account, so that is
@@ -54,7 +57,7 @@ internal static class InstallProof
         var answer = work(install);
         request.Data.Execute(
             $"""
-            UPDATE nonce SET request = {request.Fingerprint}, answer = {answer.ToJsonString()}
+            UPDATE nonce SET request = {request.Fingerprint}, answer = {SealedAnswer.Seal(request, answer)}
             WHERE value = {match.Value}
             """);
         return answer;

@@ -7,8 +7,8 @@ using LocalBackend.Requests;
 
 namespace LocalBackend.Identity;
 
-/// <summary>Hands out tokens and knows whose they are. Of a token the file holds a hash, and for some minutes the answer
-/// that brought it, in case that got lost.</summary>
+/// <summary>Hands out tokens and knows whose they are. Of a token the file holds a hash, and for some minutes the
+/// sealed answer that brought it, in case that got lost.</summary>
 internal sealed class Sessions(TimeSpan length)
 {
     // The game signs in anew after any of the last three, so they are said for no other reason.

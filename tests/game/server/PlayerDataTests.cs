@@ -26,23 +26,24 @@ public sealed class PlayerDataTests : IDisposable
     [Fact]
     public void AStartOpensOneSessionAndKeepsItsTokenSecret()
     {
-        var token = "";
+        List<string> tokens = [];
         Start(() =>
         {
             Assert.Equal([LoadSettingsCached], FailedSteps());
             Assert.True(Sync.IsFirstUserDataSyncCompleted);
             Assert.Equal((DateTimeKind.Utc, "1"), (Game.BackendUser!.InstallDateUTC.Kind, Game.BackendUser.currentTOSId));
-            token = Game.RnxChannel.Session!.Token!;
+            tokens.Add(Game.RnxChannel.Session!.Token!);
         });
         Assert.Equal(1, Requests("sessions/create"));
         Start(() =>
         {
             Assert.Empty(FailedSteps());
             Assert.Equal(2, Game.User.LoginSessionCount);
+            tokens.Add(Game.RnxChannel.Session!.Token!);
         });
         Assert.DoesNotContain(
             Directory.GetFiles(place.Path, "*", SearchOption.AllDirectories),
-            file => File.ReadAllBytes(file).AsSpan().IndexOf(Encoding.UTF8.GetBytes(token)) >= 0);
+            file => tokens.Exists(token => File.ReadAllBytes(file).AsSpan().IndexOf(Encoding.UTF8.GetBytes(token)) >= 0));
     }
 
     [Theory]

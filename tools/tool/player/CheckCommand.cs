@@ -13,7 +13,7 @@ public static class CheckCommand
         "check", "", "compares coins, stars, solved puzzles and prices; fails at any difference",
         words => GameHost.RunGame(words, Run));
 
-    public static async Task<List<string>> FindDifferences(TqvGame game, WalletDesk desk)
+    private static async Task<List<string>> FindDifferences(TqvGame game, WalletDesk desk)
     {
         await Belongings.ListMovements(game, desk);
         var record = await Belongings.PullRecord(game);
