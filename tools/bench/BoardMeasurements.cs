@@ -173,5 +173,5 @@ public static class BoardMeasurements
 
     private static double ShareOf(Stage stage, long pixels) => 100.0 * pixels / (stage.PixelSize.X * stage.PixelSize.Y);
 
-    private static IEnumerable<Node> Below(Node node) => node.Children.SelectMany(Below).Prepend(node);
+    public static IEnumerable<Node> Below(Node node) => node.Children.SelectMany(Below).Prepend(node);
 }

@@ -19,6 +19,7 @@ public static class Program
         GameMeasurements.Start,
         GameMeasurements.Restart,
         ServicesMeasurements.Services,
+        HomeMeasurements.Home,
         BoardMeasurements.Board,
         PlayerMeasurements.Player,
     ];
@@ -32,6 +33,8 @@ public static class Program
                 return WindowMeasurements.RunChild(words);
             case [GameMeasurements.ChildWord, .. var words]:
                 return GameMeasurements.RunChild(words);
+            case [HomeMeasurements.ChildWord, .. var words]:
+                return HomeMeasurements.RunChild(words);
             case [BoardMeasurements.ChildWord, .. var words]:
                 return BoardMeasurements.RunChild(words);
             case [PlayerMeasurements.ChildWord, .. var words]:
