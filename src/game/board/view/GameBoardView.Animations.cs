@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
 using Norvo.Core.JLogger;
+using Norvo.UI;
+using SkiaSharp;
 using Tqv.Game.Core.Models;
 using Tqv.Game.Managers;
 using static Tqv.Core.PuzzleManager;
@@ -138,8 +140,8 @@ public sealed partial class GameBoardView
         var flight = BeginFlight(cells);
         foreach (var cell in flight.WhileFlying)
         {
-            var letter = flight.AddLetter(cell, tabs.LetterBlast.Center, FlyingScale);
-            flight.Move(letter, Grid.GetCellPosition(cell), 0.2);
+            var letter = flight.AddLetter(cell, tabs.LetterBlast.Center, FlyingScale, Colors.Sun);
+            flight.Move(letter, Grid.GetCellPosition(cell), 0.2, arrived: () => letter.Ground = SKColors.Transparent);
             Grid.AnimateCell(cell, 0.2, true, 0);
             Sound("10-letters");
             yield return Wait.Seconds(0.1);

@@ -298,7 +298,7 @@ public sealed partial class GameBoardView : DialogViewBase
         IsLoaded = true;
         Raise(Loaded);
         GameMvt.InstanceOrNull?.GameEventManager.FireEvent(GameEventManager.PuzzleBoardLoadedEvent);
-        foreach (var list in Lists.OrderBy(list => list == listView == isTablet).ToArray())
+        foreach (var list in isTablet ? [acrossList, downList, listView] : Lists)
         foreach (var pause in InTurns(list.InitializeView(puzzleController)))
             yield return pause;
 

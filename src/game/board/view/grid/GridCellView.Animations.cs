@@ -58,7 +58,7 @@ public sealed partial class GridCellView
     public void AnimateRevealAfter(bool rowEntry, string input)
     {
         fold?.Cancel();
-        Run(0.2, (now, share) => now with { Fold = FoldOf(rowEntry, 1 - share), White = share < 1 ? 1 : 0 });
+        Run(0.2, (now, share) => now with { Fold = FoldOf(rowEntry, 1 - share), White = 1 - share });
         if (input == letter && !isWrong)
             return;
         SetText(input);
