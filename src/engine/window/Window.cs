@@ -86,6 +86,8 @@ public sealed unsafe class Window : IDisposable
         // SDL would look for Wayland first, at some cost and with a line on standard error.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
             SDL_SetHint("SDL_VIDEO_DRIVER"u8, "x11"u8);
+        // With it a very short click arrives twice wherever a window manager looks at each press first.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         SDL_SetAppMetadata(title, null, title.ToLowerInvariant());
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
