@@ -15,13 +15,20 @@ namespace Tqv.Tests.Server;
 public sealed class PlayerDataTests : IDisposable
 {
     private readonly TestFolder place = new();
+    private readonly TimeSpan usualPause = GameLoadingManager.Pause;
     private RunningGame running = null!;
+
+    public PlayerDataTests() => GameLoadingManager.Pause = TimeSpan.FromMilliseconds(10);
 
     private static TqvGame Game => GameMvt.Instance;
 
     private static UserDataSyncManager Sync => Game.UserDataSyncManager;
 
-    public void Dispose() => place.Dispose();
+    public void Dispose()
+    {
+        GameLoadingManager.Pause = usualPause;
+        place.Dispose();
+    }
 
     [Fact]
     public void AStartOpensOneSessionAndKeepsItsTokenSecret()
@@ -195,13 +202,10 @@ public sealed class PlayerDataTests : IDisposable
         QomManager.SaveToPreferences(name, new(name, "on", variables.ToDictionary(), null));
 
     /// <summary>Does the work at home, when all steps of the start have ended.</summary>
-    private void Start(Action work, string? faults = null) => RunningGame.Play(place, game =>
+    private void Start(Action work, string? faults = null) => RunningGame.PlaySignedIn(place, game =>
     {
         running = game;
-        game.Until(() => game.Sees("Play as guest") || game.Sees("Regular"));
-        if (game.Sees("Play as guest"))
-            game.Press("Play as guest");
-        game.Until(() => game.Sees("Regular") && Steps().All(static step => step.Task.IsCompleted));
+        game.Until(static () => Steps().All(static step => step.Task.IsCompleted));
         work();
     }, faults);
 
@@ -219,9 +223,5 @@ public sealed class PlayerDataTests : IDisposable
     private int Requests(string path) => File.ReadLines(place.File("backend/requests.log"))
         .Count(line => line.Split(' ')[2].EndsWith(path));
 
-    private T Await<T>(Task<T> task)
-    {
-        running.Until(() => task.IsCompleted);
-        return task.GetAwaiter().GetResult();
-    }
+    private T Await<T>(Task<T> task) => running.Await(task);
 }

@@ -48,6 +48,9 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
 
     public static bool HasOwner(GameLoadingStep step) => Owners.ContainsKey(step);
 
+    /// <summary>Before each of the later tries.</summary>
+    internal static TimeSpan Pause { get; set; } = TimeSpan.FromSeconds(2);
+
     public void StartTask(GameLoadingStep step)
     {
         loadingTasks[step].Started ??= clock.Elapsed;
@@ -137,8 +140,6 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
     {
         private const int MaxRetry = 6;
         private const int RetriesAtOnce = 2;
-
-        private static readonly TimeSpan Pause = TimeSpan.FromSeconds(2);
 
         private int retryCount;
 
