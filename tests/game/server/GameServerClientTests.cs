@@ -73,7 +73,8 @@ public sealed class GameServerClientTests : IDisposable
         Assert.Equal("token other", SignIn("other", "100002"));
         channel.Dispose();
         var stored = JsonNode.Parse(secrets.Get(RnxChannel.StoredSessionKey)!)!;
-        Assert.Equal("YW5uOg== 100002 other 2", $"{stored["userkey"]} {stored["juid"]} {stored["token"]} {stored["snid"]}");
+        Assert.Equal(
+            "YW5uOg== 100002 other 2", $"{stored["userkey"]} {stored["juid"]} {stored["token"]} {stored["snid"]}");
     }
 
     [Theory]
@@ -134,7 +135,8 @@ public sealed class GameServerClientTests : IDisposable
             .Select(envelope => Encoding.UTF8.GetString(aes.DecryptCbc(envelope[16..], envelope[..16]))).ToArray();
         Assert.Distinct(grants);
         Assert.Matches(
-            """^\{"package_id":"ten_coin","user_id":"100001","throttle_id":"-?\d+\|1767657599\|100001"\}$""", grants[4]);
+            """^\{"package_id":"ten_coin","user_id":"100001","throttle_id":"-?\d+\|1767657599\|100001"\}$""",
+            grants[4]);
     }
 
     /// <returns>With what the request said who asks.</returns>

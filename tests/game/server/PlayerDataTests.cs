@@ -38,7 +38,7 @@ public sealed class PlayerDataTests : IDisposable
         {
             Assert.Equal([LoadSettingsCached], FailedSteps());
             Assert.True(Sync.IsFirstUserDataSyncCompleted);
-            Assert.Equal((DateTimeKind.Utc, "1"), (Game.BackendUser!.InstallDateUTC.Kind, Game.BackendUser.currentTOSId));
+            Assert.True(Game.BackendUser is { InstallDateUTC.Kind: DateTimeKind.Utc, currentTOSId: "1" });
             tokens.Add(Game.RnxChannel.Session!.Token!);
         });
         Assert.Equal(1, Requests("sessions/create"));
@@ -171,7 +171,8 @@ public sealed class PlayerDataTests : IDisposable
     public void OnlyWhoHasAcceptedSeveralTermsIsAskedAboutNewOnesAndNotBeforeTheirDay()
     {
         Start(() => SetExperiment(
-            "TQV_TOS_VERSION", ("TOS_ID", "7"), ("reacceptancePopup", "true"), ("reacceptanceStartDate", "2024-03-01")));
+            "TQV_TOS_VERSION", ("TOS_ID", "7"), ("reacceptancePopup", "true"),
+            ("reacceptanceStartDate", "2024-03-01")));
         Start(() =>
         {
             Assert.False(IsAsked("""["5"]""", "2024-03-01 00:00:00"));

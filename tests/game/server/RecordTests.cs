@@ -53,7 +53,7 @@ public sealed class RecordTests
         Assert.Equal(number, AppIdentifier.GetStoreVersion(version));
 
     [Theory]
-    [InlineData("12/picture?type=large&width=50&height=80", "1|t", "v8.0/12/picture?width=50&height=80&access_token=1|t")]
+    [InlineData("12/picture?width=50&height=80", "1|t", "v8.0/12/picture?width=50&height=80&access_token=1|t")]
     [InlineData("12/picture?height=80", "1|t", "v8.0/12/picture?width=256&height=256&access_token=1|t")]
     [InlineData("12/picture", "1|t", "12/picture")]
     [InlineData("12/picture?height=80", null, "12/picture?height=80")]

@@ -27,7 +27,8 @@ public sealed class UserTests : IDisposable
         Assert.True(Start().Settings.SocialNotifications);
 
         settings.Persist();
-        Assert.True(Start().Settings is { SocialNotifications: false, GridSelectionColor: GridSelectionColorName.Gold });
+        Assert.True(
+            Start().Settings is { SocialNotifications: false, GridSelectionColor: GridSelectionColorName.Gold });
 
         void Note(object? sender, SettingChangedEventArgs change) => told.Add(change.Setting);
     }
@@ -40,7 +41,9 @@ public sealed class UserTests : IDisposable
         Assert.True(Start() is
         {
             CoinsSpent: 0,
-            Settings: { GridSelectionColor: GridSelectionColorName.Blue, ShowTimer: true, GameCenterPostProgress: false },
+            Settings.GridSelectionColor: GridSelectionColorName.Blue,
+            Settings.ShowTimer: true,
+            Settings.GameCenterPostProgress: false,
         });
     }
 

@@ -1,13 +1,14 @@
 using System.Text.Json;
 using Norvo.Core.JLogger;
 using Norvo.Core.Net;
+using Norvo.Core.Tasks;
 using Tqv.Core;
 using Tqv.Game.Managers;
 using Tqv.RNX.Dto;
 
 namespace Tqv.RNX;
 
-/// <summary>The game server's configuration: that of the last run at once, then the newest.</summary>
+/// <summary>The game server's configuration: that of the last run first, then the newest.</summary>
 public sealed class TqvSettings
 {
     public const string PreferenceKey = "rnx_tqv_settings";
@@ -17,8 +18,7 @@ public sealed class TqvSettings
     public TqvSettings(TqvGame game)
     {
         this.game = game;
-        InitializeFromPreference();
-        game.Forget(InitializeFromRnx());
+        game.Forget(InitializeFromRnx(InitializeFromPreference()));
     }
 
     public enum LoadStatus
@@ -34,12 +34,15 @@ public sealed class TqvSettings
 
     public LoadStatus Status { get; private set; }
 
-    private void InitializeFromPreference()
+    private async Task InitializeFromPreference()
     {
         game.GameLoadingManager.StartTask(GameLoadingStep.LoadSettingsCached);
         try
         {
-            if (GameServerJson.ReadOrNull<CrosswordVavozConfig>(game.Preferences.GetString(PreferenceKey)) is { } kept)
+            // The first record of a run takes as long as a frame to read.
+            var text = game.Preferences.GetString(PreferenceKey);
+            var reading = Task.Run(() => GameServerJson.ReadOrNull<CrosswordVavozConfig>(text)).OnMainThread();
+            if (await game.Await(reading) is { } kept)
                 Take(kept, LoadStatus.LocalCached);
         }
         catch (JsonException)
@@ -50,12 +53,14 @@ public sealed class TqvSettings
         game.GameLoadingManager.SetTaskCompleted(GameLoadingStep.LoadSettingsCached, Config is not null);
     }
 
-    private async Task InitializeFromRnx()
+    private async Task InitializeFromRnx(Task stored)
     {
         var loading = game.GameLoadingManager;
-        if (await loading.Try(
-                GameLoadingStep.LoadSettingsRemote, static () => Task.FromResult(Reachability.Current != 0), game.Ended)
-            && await game.Await(game.RnxApiPackage.Vavoz.Config()) is { IsSuccessful: true } answer)
+        var isOnline = await loading.Try(
+            GameLoadingStep.LoadSettingsRemote, static () => Task.FromResult(Reachability.Current != 0), game.Ended);
+        var answer = isOnline ? await game.Await(game.RnxApiPackage.Vavoz.Config()) : null;
+        await stored;
+        if (answer is { IsSuccessful: true })
         {
             game.Preferences.SetString(PreferenceKey, GameServerJson.Write(answer.SuccessValue));
             Take(answer.SuccessValue, LoadStatus.RemoteCached);

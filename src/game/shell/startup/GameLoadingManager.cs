@@ -99,8 +99,8 @@ public sealed class GameLoadingManager(Func<IJTrackManager?>? track = null)
         EngineConsole.Note($"Loading steps skipped: {string.Join(", ", skipped)}");
     }
 
-    /// <summary>Ends as the step does, whether that was started, has ended or neither. Everybody gets a task of his own:
-    /// of several who await the same one, .NET sends all but the first to worker threads.</summary>
+    /// <summary>Ends as the step does, whether that was started, has ended or neither. Everybody gets a task of his
+    /// own: of several who await the same one, .NET sends all but the first to worker threads.</summary>
     public Task<bool> GetTask(GameLoadingStep step) =>
         loadingTasks[step].Completion.Task.Callback(static ended => ended.Result);
 

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Tqv.RNX.Dto;
 
-/// <summary>The player's record on the game server. It is sent back whole; the server takes what is the game's.</summary>
+/// <summary>The player's record. It is sent back whole; the server takes only what is the game's to say.</summary>
 public sealed class UserDataResponse
 {
     public int skill_rating;
