@@ -127,7 +127,8 @@ public sealed class WalletTests : IDisposable
             Assert.True(game.Await(Game.GameLoadingManager.GetTask(GameLoadingStep.InventoryInitialised)));
             Assert.Equal("", KeyValueStore.GetString("FreeSampleRemaining_DebitWordSeekerFlipCard"));
         }, "*user_data=500");
-        RunningGame.PlaySignedIn(place, static _ => Assert.Equal(2, Game.InventoryManager.WordSeekerRevealFreeSample()));
+        RunningGame.PlaySignedIn(
+            place, static _ => Assert.Equal(2, Game.InventoryManager.WordSeekerRevealFreeSample()));
     }
 
     [Fact]

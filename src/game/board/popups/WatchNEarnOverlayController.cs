@@ -28,7 +28,8 @@ public sealed class WatchNEarnOverlayController : ControllerBase<WatchNEarnOverl
         game.GameStateManager.CheckAndPopCurrent<GameStateWatchNEarnOverlay>();
         if (action == PopUpAction.watch)
         {
-            game.JTrackManager.TrackSocial("ads", "earn_popup", null, null, null, null, "", game.CoinManager.CoinBalance);
+            game.JTrackManager.TrackSocial(
+                "ads", "earn_popup", null, null, null, null, "", game.CoinManager.CoinBalance);
             // later: AdManager shows a video or prepares one, with the source powerup for a boost, else earnPopup
         }
         if (IsBoost)
