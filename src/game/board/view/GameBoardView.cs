@@ -224,7 +224,7 @@ public sealed partial class GameBoardView : DialogViewBase
 
     public void ChangeAppearance(object? sender, AppearanceChangeEventArgs e, PuzzleController puzzleController)
     {
-        if (e.CellStateChanges is [var entered])
+        if (e.CellStateChanges is [.., var entered])
             lastEntered = entered;
         Grid.HandleAppearanceChanged(e, puzzleController, showsSelection: !solvedVeil.Active);
         foreach (var list in Lists)
