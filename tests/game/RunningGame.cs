@@ -30,6 +30,9 @@ internal sealed record RunningGame(Application Application, Backend Backend)
         Reachability.BackEnd = backend.Address;
         using var folder = DataFolder.Open(place.File("device"))!;
         using var application = new Application(folder, Bootstrap.Begin).MakeMain();
+        // Tests of single screens leave their game behind.
+        if (GameMvt.InstanceOrNull is { } stale)
+            GameMvt.Remove(stale);
         application.Start();
         try
         {

@@ -18,6 +18,7 @@ public static class Program
         SignInMeasurements.SignIn,
         GameMeasurements.Start,
         GameMeasurements.Restart,
+        PopupMeasurements.Popups,
         ServicesMeasurements.Services,
         HomeMeasurements.Home,
         BoardMeasurements.Board,
@@ -39,6 +40,8 @@ public static class Program
                 return BoardMeasurements.RunChild(words);
             case [PlayerMeasurements.ChildWord, .. var words]:
                 return PlayerMeasurements.RunChild(words);
+            case [PopupMeasurements.ChildWord, .. var words]:
+                return PopupMeasurements.RunChild(words);
             case [SignInMeasurements.ChildWord, .. var words]:
                 return SignInMeasurements.RunChild(words);
         }

@@ -124,8 +124,10 @@ public sealed partial class GameBoardController
         ShowPuzzlePostPlayOverlay();
     }
 
-    // later: GameStatePuzzlePostPlay
-    private void ShowPuzzlePostPlayOverlay() => game.GameStateManager.PopUntilAndIncluding<GameStateBoard>();
+    // later: the pop-ups of ThemedEvent and CollectionEvent
+    private void ShowPuzzlePostPlayOverlay() =>
+        game.GameStateManager.Add<GameStatePuzzlePostPlay, GameModePuzzlePostPlayOverlayContext>(
+            new() { DeactivatesPreviousGameMode = false, puzzleController = puzzleController });
 
     private void KeepBestTime()
     {

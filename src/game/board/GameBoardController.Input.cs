@@ -163,7 +163,11 @@ public sealed partial class GameBoardController
         view.SetTime(puzzleController.TimerElapsed);
         Store(database => game.Forget(replayReport = game.PuzzleManager.PuzzleSyncManager.OnPuzzleReplayed(
             BackendPuzzleIdentifer,
-            () => database.PuzzleDatabase.ResetPuzzle(context.puzzleID, new(Puzzle, puzzleController.SaveState())))));
+            () =>
+            {
+                database.PuzzleDatabase.ResetPuzzle(context.puzzleID, new(Puzzle, puzzleController.SaveState()));
+                PuzzlePayment.Settle(database, puzzleController);
+            })));
         UpdateData();
         if (!SetW2ePowerupSelector())
             Start(ReplayCallback());

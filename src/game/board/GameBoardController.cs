@@ -7,7 +7,6 @@ using Tqv.GameStates;
 using Tqv.UI.Models;
 using Tqv.UI.Views;
 using static Tqv.Core.PuzzleManager;
-using static Tqv.Game.Core.IO.PuzzleDatabase;
 
 namespace Tqv.UI.Controllers;
 
@@ -108,8 +107,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
     public void StartGame(bool setPaymentDone, bool triggerLetterBlast, bool triggerRevealWord)
     {
         if (setPaymentDone)
-            Store(database =>
-                database.PuzzleDatabase.SetField(PuzzleColumn.payment_due, bool.FalseString, context.puzzleID));
+            Store(database => PuzzlePayment.Settle(database, puzzleController));
         Start(StartPlay(triggerLetterBlast, triggerRevealWord));
     }
 
@@ -173,11 +171,15 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
             routines.Add(game.CoroutineManager.StartCoroutine(steps));
     }
 
-    // later: GameStatePuzzlePrePlay, GameStateMiniPuzzlePrePlay, GameStateMidiPuzzlePrePlay
+    // later: the pop-ups of ThemedEvent and CollectionEvent; the starter puzzle has none
     private IEnumerator<Wait?> ShowPrePlay()
     {
         yield return Wait.Until(() => !game.GameStateManager.IsPopUpActive());
-        game.GameStateManager.GetGameMode<GameStateBoard>()?.OnPlay(false, false, false, null);
+        GameStateManager.ShowPuzzlePrePlay(new()
+        {
+            puzzleController = puzzleController, puzzleOrigin = origin, paymentDue = context.paymentDue,
+            entryFrom = context.entryFrom, isResume = wasSaved || puzzleController.TimerElapsed > 0,
+        });
     }
 
     private IEnumerator<Wait?> StartPlay(bool triggerLetterBlast, bool triggerRevealWord)

@@ -54,6 +54,17 @@ public sealed class PlayerProgression
 
     public static void OnUserDataFetchedEvent(UserDataResponse record) => TakeStars(record.progression_stars ?? 0);
 
+    /// <summary>Where the player stands. His first level is no new one, nor is the one that a new device learns.
+    /// </summary>
+    public static LevelProgress GetProgress()
+    {
+        var level = Math.Max(1, Level);
+        return new(level, Share(level, Stars), PrevLevel > 0 && PrevLevel < level ? Share(level - 1, PrevStars) : null);
+
+        static float Share(int level, int stars) =>
+            GetLevelFromStars(stars) < level ? 0 : (float)GetStarsInLevel(level, stars) / GetStarCountInLevel(level);
+    }
+
     /// <summary>Takes the total of each record of the player that comes.</summary>
     public static void TakeStars(int stars)
     {

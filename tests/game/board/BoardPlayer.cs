@@ -96,7 +96,7 @@ internal sealed class BoardPlayer
     });
 
     /// <summary>Five squares wide as a mini, else fifteen.</summary>
-    private static Puzzle PuzzleOf(DailyDate date)
+    public static Puzzle PuzzleOf(DailyDate date)
     {
         string[] rows = [".PIE.", "HORSE", "ASKED", "STEAM", ".SAD."];
         var times = date.Size == ShowPuzzleGridType.mini ? 1 : 3;

@@ -18,4 +18,6 @@ public sealed class SettingDatabase(TqvDatabase database)
         if (changed == 0)
             database.Write($"INSERT INTO settings (setting_key, setting_value) VALUES ({key}, {value})");
     });
+
+    public void DeleteSetting(string key) => database.Write($"DELETE FROM settings WHERE setting_key = {key}");
 }

@@ -13,6 +13,8 @@ public sealed class PuzzlePrePlayModel(PuzzleHeading heading) : ModelBase
 
     public ShowPuzzleGridType Size => heading.Date.Size;
 
+    public bool IsToday { get; init; }
+
     public bool Completed { get; init; }
 
     /// <summary>On the puzzle's clock.</summary>

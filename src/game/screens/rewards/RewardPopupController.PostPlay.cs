@@ -1,6 +1,7 @@
 using Engine;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Managers;
+using Tqv.GameStates;
 using static Tqv.Core.PuzzleManager;
 
 namespace Tqv.UI.Controllers;
@@ -15,8 +16,8 @@ public static partial class RewardPopupController
 
     public static IEnumerator<Wait?> PuzzlePostPlay(SolverPuzzleController solved)
     {
-        yield return null;
-        // later: GameStateBoard: wait until it is on top
+        var states = Game.GameStateManager;
+        yield return Wait.Until(() => states.Current<GameStateBoard>() || !states.Contains<GameStateBoard>());
         foreach (var step in PostPlaySteps(solved))
             step.Run();
     }
@@ -39,13 +40,16 @@ public static partial class RewardPopupController
         var reason = "";
         return
         [
-            new("GameStateBoard goes"),
+            new("the board goes", Do: Game.GameStateManager.CheckAndPopCurrent<GameStateBoard>),
             new("DailyBonusManager: ShowDailyLoginBonusOverlay, then WaitTillActivePopup"),
             new("AppRatePromptEvent", () => CanShowRateMePrompt(solved, out reason),
                 () => Game.GameEventManager.FireEvent(GameEventManager.AppRatePromptEventId, reason)),
             new("PushNotificationPromptManager.PossibleContact"),
-            new("GameStateHome.ShowHomePanel"),
-            new("GameStateHome.ShowPuzzlesPanel"),
+            new("GameStateHome.ShowHomePanel",
+                () => solved.Origin == ShowPuzzleOrigin.today
+                    && Game.LocalDatabaseManger.PuzzleDatabase.IsTodayAllPuzzlesCompleted(),
+                static () => Game.GameStateManager.GetGameMode<GameStateHome>()?.ShowHomePanel()),
+            new("TutorialManager.ShouldShowCalendarPanel: GameStateHome.ShowPuzzlesPanel"),
         ];
     }
 }

@@ -11,6 +11,7 @@ using Tqv.RNX;
 using Tqv.RNX.Api;
 using Tqv.UI;
 using Tqv.UI.Controllers;
+using Tqv.UI.Views;
 using Tqv.Utility;
 
 namespace Tqv.Core;
@@ -104,6 +105,7 @@ public partial class TqvGame
                         PlayerStatsManager.OnSync();
                 };
             }),
+            new("PowerupSelector", static _ => PowerupSelector.balanceAvailable = 0),
             new("RewardPopupController", static _ => RewardPopupController.Reset()),
             new("ExploreCardsManager", static game => game.ExploreCardsManager = new(game.LocalDatabaseManger)),
             new("DailyPuzzleOpener", static game => game.DailyPuzzleOpener = new(game)),

@@ -22,10 +22,10 @@ public static class ViewTemplates
         Add(AssetManifest.GameBoardScreenPrefabPath, () => new GameBoardView(), SampleBoard.Sample);
         Add(AssetManifest.GameBoardScreenTabsPrefabPath, () => new GameBoardView(), SampleBoard.Sample);
         Add(AssetManifest.PuzzlePrePlayOverlayPrefabPath, () => new PuzzlePrePlayView(), PrePlaySamples.Of(regular));
-        Add(AssetManifest.MiniPuzzlePrePlayOverlayPrefabPath, () => new MiniPuzzlePrePlayView(),
-            PrePlaySamples.Of(mini));
-        Add(AssetManifest.MidiPuzzlePrePlayOverlayPrefabPath, () => new MidiPuzzlePrePlayView(),
-            PrePlaySamples.Of(midi));
+        Add<MiniPuzzlePrePlayView>(
+            AssetManifest.MiniPuzzlePrePlayOverlayPrefabPath, () => new(), PrePlaySamples.Of(mini));
+        Add<MidiPuzzlePrePlayView>(
+            AssetManifest.MidiPuzzlePrePlayOverlayPrefabPath, () => new(), PrePlaySamples.Of(midi));
         Add(AssetManifest.PuzzlePostPlayOverlayPrefabPath, () => new PuzzlePostPlayView(), PuzzlePostPlayView.Sample);
         Add(AssetManifest.StreakRewardInfoPrefabPath, () => new StreakRewardInfoView(), StreakRewardInfoView.Sample);
         Add(AssetManifest.StreakInfoFTUEPrefabPath, () => new StreakInfoFTUEView(), StreakInfoFTUEView.Sample);
