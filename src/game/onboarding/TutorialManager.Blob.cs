@@ -59,7 +59,9 @@ public partial class TutorialManager
     private async Task CheckAndMarkEngineUser()
     {
         var isLoaded = await game.Await(game.GameLoadingManager.WaitFor(
-            [GameLoadingStep.BackendUserLoaded, GameLoadingStep.AcquiredRnxSession, GameLoadingStep.TutorialBlobLoaded]));
+        [
+            GameLoadingStep.BackendUserLoaded, GameLoadingStep.AcquiredRnxSession, GameLoadingStep.TutorialBlobLoaded,
+        ]));
         var acquired = game.rnxSessionAcquiredTimeStamp;
         if (isLoaded && !IsEngineUser() && acquired != default
             && acquired - game.BackendUser!.InstallDateUTC < TimeSpan.FromMinutes(5))

@@ -201,7 +201,7 @@ public sealed class StreakTests : IDisposable
     private static void Claim(RunningGame game, string offered, string outcome)
     {
         RewardPopupController.ShowPopups();
-        game.Until(() => game.Visible<ActionButton>().Any(button => button is { Caption: "Claim", Interactable: true }));
+        game.Until(() => game.Visible<ActionButton>().Any(each => each is { Caption: "Claim", Interactable: true }));
         Assert.Contains(offered, game.Texts);
         game.Press("Claim");
         game.Until(() => !Game.GameStateManager.Contains<GameStateStreakReward>() && game.Sees(outcome));

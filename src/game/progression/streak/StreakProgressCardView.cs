@@ -12,7 +12,7 @@ namespace Tqv.UI.Views;
 /// week.</summary>
 public sealed class StreakProgressCardView : ViewBase
 {
-    private const int DayCount = 7;
+    private const int DayCount = StreakBlobModel.MILESTONE_DAYS;
     private const float Side = StreakDay.Side;
     private const float HeadHeight = 56;
 
@@ -25,7 +25,10 @@ public sealed class StreakProgressCardView : ViewBase
     private readonly Surface streakBg = new() { Margins = default };
     private readonly Node streakCard = new();
     private readonly Node dates = new();
-    private readonly Spinner streakLoading = new() { Anchor = new(0.5f), SizeDelta = new(56), Color = Palette.Midi.Deep };
+    private readonly Spinner streakLoading = new()
+    {
+        Anchor = new(0.5f), SizeDelta = new(56), Color = Palette.Midi.Deep,
+    };
     private readonly Caption streakText = new(
         "Solve every day for a week to win a gift", TextStyles.Caption with { Size = 30, Vertical = TextAlign.Center });
     private readonly Pill coinRewardText = new("", "items/coin") { Color = Colors.Card, Active = false };
@@ -75,8 +78,8 @@ public sealed class StreakProgressCardView : ViewBase
             Color = Palette.Midi.Deep, Corners = 26,
             Children = [new Picture("icons/gift", Colors.Card) { Anchor = new(0.5f), SizeDelta = new(52) }],
         };
-        AddPlace(
-            DayCount, gift, week.Coins?.ToString() ?? "Gift", DateStyle with { Weight = 700, Color = Palette.Midi.Deep });
+        var giftStyle = DateStyle with { Weight = 700, Color = Palette.Midi.Deep };
+        AddPlace(DayCount, gift, week.Coins?.ToString() ?? "Gift", giftStyle);
         coinRewardText.Active = week.Coins is not null;
         coinRewardText.Text = $"{week.Coins}";
         ShowStreakLoading(false);
@@ -128,6 +131,6 @@ public sealed class StreakProgressCardView : ViewBase
         mark.Box = SKRect.Create(place * pitch, 0, Side, Side);
         dates.Add(mark);
         if (hasDates)
-            dates.Add(new Text(caption, style) { Box = SKRect.Create(mark.Box.MidX - pitch / 2, Side + 14, pitch, 32) });
+            mark.Add(new Text(caption, style) { Box = SKRect.Create((Side - pitch) / 2, Side + 14, pitch, 32) });
     }
 }

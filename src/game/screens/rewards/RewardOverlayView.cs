@@ -36,8 +36,10 @@ public sealed class RewardOverlayView : ModalDialogViewBase
     private readonly Text rewardName = new("", TextStyles.Heading with { Size = 48, Vertical = TextAlign.Center });
     private readonly Surface rewardSection;
     private readonly RewardBox box = new() { Box = SKRect.Create(244, 271, RewardBox.Side, RewardBox.Side) };
-    private readonly FallingSquares squares = new(
-        Palette.Of(DayOfWeek.Monday).Mid, Palette.Mini.Mid, Palette.Midi.Mid) { Box = SKRect.Create(-32, -32, 952, 620) };
+    private readonly FallingSquares squares = new(Palette.Of(DayOfWeek.Monday).Mid, Palette.Mini.Mid, Palette.Midi.Mid)
+    {
+        Box = SKRect.Create(-32, -32, 952, 620),
+    };
     private readonly ActionButton primaryButton;
     private Routine? reveal;
 
@@ -47,7 +49,10 @@ public sealed class RewardOverlayView : ModalDialogViewBase
         {
             Pivot = new(0.5f), Color = Colors.Card, Corners = Corners.Pill, Children = [rewardIcon, rewardName],
         };
-        Frame.HeadContent = new() { SizeDelta = new(0, 760), Children = [squares, box, title, description, rewardSection] };
+        Frame.HeadContent = new()
+        {
+            SizeDelta = new(0, 760), Children = [squares, box, title, description, rewardSection],
+        };
         Frame.Content = new() { SizeDelta = new(0, 74), Children = [primaryButtonDescription] };
         Frame.Main = primaryButton = new("Claim", () => OkayPressed?.Invoke()) { IsMain = true, Pivot = new(0.5f) };
     }

@@ -13,6 +13,7 @@ public sealed class StreakInfoFTUEView : ModalDialogViewBase
     private const float Width = 888;
     private const float IconSide = 200;
 
+    private static readonly TextStyle Heading = TextStyles.Heading with { Horizontal = TextAlign.Center };
     private static readonly TextStyle Centered = TextStyles.Body with { Horizontal = TextAlign.Center };
 
     public StreakInfoFTUEView() : base(new() { Palette = Palette.Midi })
@@ -39,7 +40,7 @@ public sealed class StreakInfoFTUEView : ModalDialogViewBase
             SizeDelta = new(0, week.Coins is null ? 136 : 212),
             Children =
             [
-                new Text(week.Title, TextStyles.Heading with { Horizontal = TextAlign.Center, Color = kind.Palette.Deep })
+                new Text(week.Title, Heading with { Color = kind.Palette.Deep })
                 {
                     Box = SKRect.Create(0, 32, Width, 52),
                 },

@@ -72,7 +72,8 @@ public sealed class StreakRewardInfoView : ModalDialogViewBase
     {
         view.Answered += goOn => exhibit.Tell(goOn ? "continue" : "cancel");
         view.Initialize(new(StreakWeek.Sample()));
-        exhibit.Step("coins", () => view.Initialize(new(StreakWeek.Sample() with { Coins = new(130, 245, 20, 5, 10) })));
+        exhibit.Step("coins", () => view.Initialize(
+            new(StreakWeek.Sample() with { Coins = new(130, 245, 20, 5, 10) })));
         exhibit.Step("locked", () => view.Initialize(new(StreakWeek.Sample("-") with { IsLocked = true })));
     }
 
@@ -88,10 +89,14 @@ public sealed class StreakRewardInfoView : ModalDialogViewBase
                 Outline = 4, OutlineColor = Colors.Card,
                 Children = [new Picture("icons/check", Colors.Card) { Anchor = new(0.5f), SizeDelta = new(26) }],
             });
-        var caption = new Text(name, Centered with { Weight = 500 }) { Box = SKRect.Create(0, Ring + 6, RingPitch, 42) };
         var mark = new Node
         {
-            Box = SKRect.Create(Width / 2 + (place - 0.5f) * RingPitch, 328, RingPitch, 236), Children = [ring, caption],
+            Box = SKRect.Create(Width / 2 + (place - 0.5f) * RingPitch, 328, RingPitch, 236),
+            Children =
+            [
+                ring,
+                new Text(name, Centered with { Weight = 500 }) { Box = SKRect.Create(0, Ring + 6, RingPitch, 42) },
+            ],
         };
         if (coins is not null)
             mark.Add(new Pill($"{coins}", "items/coin") { Color = Colors.SunTint, Anchor = new(0.5f, 0) });
