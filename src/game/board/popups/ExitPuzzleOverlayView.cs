@@ -9,7 +9,7 @@ public sealed class ExitPuzzleOverlayView : ModalDialogViewBase
         : base(new SmallPopup("mirel/write", "Leave this puzzle?", "Your letters and your time are kept."))
     {
         Frame.Main = new("Leave", HandleYesPressed) { IsMain = true };
-        Frame.Second = new("Stay", HandleNoPressed) { Kind = ActionButton.Look.Secondary };
+        Frame.Second = new("Stay", HandleNoPressed) { Kind = ActionButton.Look.Secondary, IsMain = true };
     }
 
     public event Action? OnYesPressed;
