@@ -11,13 +11,16 @@ public sealed partial class CoinManager
 {
     private static readonly NumberFormatInfo Dollars = new() { CurrencySymbol = "$" };
 
-    private readonly Dictionary<string, InAppPurchase> products = [];
     private readonly TaskCompletionSource shopIsDecided = new();
 
     /// <summary>Null as long as it couldn't be built.</summary>
     private List<CoinPackPurchase>? shopCoinPacks;
 
-    public IEnumerable<InAppPurchase> Products => products.Values;
+    public IEnumerable<InAppPurchase> Products => ProductsById.Values;
+
+    /// <summary>Made when the catalogue comes: the start has no use for it.</summary>
+    private Dictionary<string, InAppPurchase> ProductsById =>
+        field ??= DefaultProducts.All.ToDictionary(static product => product.ProductID);
 
     /// <summary>A price or a picture that can't be read is 0.</summary>
     public static InAppPurchase CreatePurchasePackFromIap(PackageDto package) => new PackPurchase(
@@ -34,9 +37,9 @@ public sealed partial class CoinManager
         OriginalCoinCount = package.on_sale ? package.GetOriginalCoinProduct()?.quantity ?? 0 : 0,
     };
 
-    public void RegisterProduct(InAppPurchase product) => products[product.ProductID] = product;
+    public void RegisterProduct(InAppPurchase product) => ProductsById[product.ProductID] = product;
 
-    public InAppPurchase? GetProduct(string productID) => products.GetValueOrDefault(productID);
+    public InAppPurchase? GetProduct(string productID) => ProductsById.GetValueOrDefault(productID);
 
     /// <summary>In the order of the shop; null without the catalogue or the shop's experiment.</summary>
     public Task<List<CoinPackPurchase>?> GetShopCoinPacks() => shopIsDecided.Task.Callback(_ => shopCoinPacks);

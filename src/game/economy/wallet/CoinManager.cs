@@ -24,8 +24,6 @@ public sealed partial class CoinManager
     public CoinManager(TqvGame game)
     {
         this.game = game;
-        foreach (var product in DefaultProducts.All)
-            RegisterProduct(product);
         game.Features.CoinBalance = () => CoinBalance;
         game.GameEventManager.RegisterEventHandler(GameEventManager.RnxSessionAcquiredEvent, OnRnxSessionAcquired);
         game.GameEventManager.RegisterEventHandler(
