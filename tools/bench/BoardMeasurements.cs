@@ -48,14 +48,17 @@ public static class BoardMeasurements
                 _ = Child.Start(SignInMeasurements.ChildWord, place);
                 return Child.Start(ChildWord, place, size, shape);
             });
-            if (figures is not [var open, var key, var letter, var second, var core, var memory, var grid, var bare])
+            if (figures is not [var open, var key, var letter, var second, var main, var core, var memory, var grid,
+                var bare])
                 yield break;
             var name = $"{size}, {shape}:";
             yield return new($"{name} from the click to the board", open, "ms");
             yield return new($"{name} from a key to its picture", key, "ms");
             yield return new($"{name} drawn for a letter", letter, "%");
             yield return new($"{name} drawn for a second", second, "%");
-            yield return new($"{name} the timer runs, of one core", core, "%");
+            yield return new($"{name} timer, main thread, of one core", main, "%");
+            // In the first minute .NET still compiles what runs once a second.
+            yield return new($"{name}   with server and compiler", core, "%");
             yield return new($"{name} memory", memory, "MB");
             yield return new($"{name} full grid, beside bare Skia", grid, "ms", bare);
         }
@@ -144,29 +147,33 @@ public static class BoardMeasurements
     private static IEnumerable<Wait?> Rest(Stage stage)
     {
         yield return Wait.Seconds(2);
-        var (pixels, seconds) = (stage.PixelsDrawn, WindowMeasurements.ProcessorSeconds());
+        var pixels = stage.PixelsDrawn;
+        var main = WindowMeasurements.ProcessorSeconds(ofThisThread: true);
+        var all = WindowMeasurements.ProcessorSeconds();
         yield return Wait.Seconds(RestSeconds);
         Child.Print(ShareOf(stage, stage.PixelsDrawn - pixels) / RestSeconds);
-        Child.Print((WindowMeasurements.ProcessorSeconds() - seconds) / RestSeconds * 100);
+        Child.Print((WindowMeasurements.ProcessorSeconds(ofThisThread: true) - main) / RestSeconds * 100);
+        Child.Print((WindowMeasurements.ProcessorSeconds() - all) / RestSeconds * 100);
         Child.Print(Environment.WorkingSet / 1e6);
     }
 
     private static void DrawFullGrid(Stage stage)
     {
         var solver = Game.GameStateManager.GetGameMode<GameStateBoard>()!.Controller!.PuzzleController;
-        solver.ReplaceGrid(new('W', solver.Puzzle.WhiteCellCount));
+        solver.ReplaceGrid(string.Concat(solver.Puzzle.Cells.Select((_, index) => (char)('A' + index % 26))));
         var grid = Below(stage.Default).OfType<GridView>().Single();
         using var surface = SKSurface.Create(new SKImageInfo((int)stage.PixelSize.X, (int)stage.PixelSize.Y));
         using var bare = new BareGrid(solver.Puzzle, grid.ToScreen.MapRect(SKRect.Create(grid.Size.X, grid.Size.Y)));
         stage.Draw(surface.Canvas);
-        var (ours, plain) = Measure.MillisecondsOfBoth(Draw, () => bare.Draw(surface.Canvas), 200);
+        var (ours, plain) = Measure.MillisecondsOfBoth(Draw, () => bare.Draw(surface.Canvas), 1500);
         Child.Print(ours);
         Child.Print(plain);
 
         void Draw()
         {
-            // There and back, which has its rectangle drawn anew.
-            (grid.Opacity, grid.Opacity) = (0, 1);
+            // There and back, which has all squares drawn anew, and none of the grid's neighbours.
+            grid.Children[0].Opacity = 0;
+            grid.Children[0].Opacity = 1;
             stage.DrawChanges(surface.Canvas);
         }
     }

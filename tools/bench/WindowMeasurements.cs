@@ -94,12 +94,13 @@ public static class WindowMeasurements
 
     /// <summary>Linux's usual figure only counts who happens to run when the clock ticks, which is far off for a program
     /// that wakes sixty times a second; this clock is exact.</summary>
-    public static double ProcessorSeconds()
+    /// <param name="ofThisThread">Other systems tell only that of the whole process.</param>
+    public static double ProcessorSeconds(bool ofThisThread = false)
     {
-        const int processClock = 2;
+        const int processClock = 2, threadClock = 3;
         if (!OperatingSystem.IsLinux())
             return Environment.CpuUsage.TotalTime.TotalSeconds;
-        _ = ReadClock(processClock, out var time);
+        _ = ReadClock(ofThisThread ? threadClock : processClock, out var time);
         return time.Seconds + time.Nanoseconds / 1e9;
     }
 

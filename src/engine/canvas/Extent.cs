@@ -30,7 +30,7 @@ internal static class Extent
     {
         if (extent.IsEmpty)
             return default;
-        var box = SKRect.Inflate(toScreen.MapRect(extent), Fringe, Fringe);
+        var box = SKRect.Inflate(toScreen.Map(extent), Fringe, Fringe);
         return box.IntersectsWith(sight) ? SKRect.Intersect(box, sight) : default;
     }
 

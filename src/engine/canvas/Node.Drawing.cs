@@ -55,7 +55,7 @@ public partial class Node
     {
         isRestyled |= isAboveRestyled;
         // The parent of a lifted node moves without telling it.
-        var hasChanged = isReported || isRestyled || isMoved || IsLifted && outer.PreConcat(ToParent) != drawnToScreen;
+        var hasChanged = isReported || isRestyled || isMoved || IsLifted && outer.Around(ToParent) != drawnToScreen;
         if (!hasChanged && !hasChangeBelow)
             return drawnBox;
         isMoved = hasChangeBelow = false;
@@ -77,7 +77,7 @@ public partial class Node
         var wasMoving = Pixels.IsMoving;
         Pixels.IsMoving |= isOnItsWay;
         var count = canvas.Save();
-        canvas.Concat(ToParent);
+        canvas.Enter(ToParent);
         if (opacity < 1)
         {
             using var paint = new SKPaint { ColorF = new(0, 0, 0, opacity) };
@@ -135,8 +135,8 @@ public partial class Node
     private SKRect SurveyContent(in SKMatrix outer, SKRect sight, bool hasChanged)
     {
         var place = ToParent;
-        var toScreen = drawnToScreen = outer.PreConcat(place);
-        if (ReachBox is { } reach && !toScreen.MapRect(reach).IntersectsWith(sight))
+        var toScreen = drawnToScreen = outer.Around(place);
+        if (ReachBox is { } reach && !toScreen.Map(reach).IntersectsWith(sight))
             return default;
         if (drawnPlace is { } last && Pixels.AreDifferent(outer, last, place))
         {
