@@ -124,5 +124,7 @@ public sealed class TqvDatabase : SQLiteDb
             throw new SqliteException("The content is damaged.", Corrupt);
         if (version < DBUtils.SchemaVersion)
             SchemaUpdate.Run(this, version);
+        // No part of any version: it only spares home the reading of every row when it looks for a day's puzzles.
+        Write($"CREATE INDEX IF NOT EXISTS published_date_index ON puzzle (published_date, source_moniker)");
     }
 }
