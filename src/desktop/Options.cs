@@ -23,6 +23,10 @@ public sealed record Options
     /// <summary>Whether to run the back end without the game.</summary>
     public bool Serve { get; init; }
 
+    /// <summary>Where other programs look for it then. It lies below the ports that systems give away by themselves.
+    /// </summary>
+    public int ServePort { get; init; } = 18470;
+
     /// <summary>When the game shall find the network gone, counted from its start.</summary>
     public TimeSpan? NetworkLoss { get; init; }
 

@@ -22,10 +22,6 @@ public static class Program
 {
     private const string Title = "Velloran";
 
-    /// <summary>Where other programs look for a back end that runs alone. It lies below the ports that systems give
-    /// away by themselves.</summary>
-    private const int ServePort = 18470;
-
     private static GalleryEntry[] GalleryEntries => [.. GalleryTable.Entries, .. GameGallery.Entries];
 
     public static int Main(string[] args)
@@ -40,7 +36,12 @@ public static class Program
         {
             return Fail(mistake.Message, 2);
         }
+        return Run(options);
+    }
 
+    /// <param name="beforeWindow">Lets a tool look on and join in.</param>
+    public static int Run(Options options, Action<Application>? beforeWindow = null)
+    {
         if (options.Help)
         {
             Console.Write(CommandLine.Help);
@@ -53,10 +54,10 @@ public static class Program
         if (options.Serve)
             return Serve(options);
         JEmojiManager.Init(JEmojiAsset.Read(Content.PathTo("emojis/Emojis.txt")), Content.PathTo("emojis/"));
-        return options.Picture is null ? Play(options) : SavePicture(options);
+        return options.Picture is null ? Play(options, beforeWindow) : SavePicture(options);
     }
 
-    private static int Play(Options options)
+    private static int Play(Options options, Action<Application>? beforeWindow)
     {
         var entry = options.GalleryEntry is { } name ? Find(name) : GalleryTable.Entries[0];
         if (entry is null)
@@ -75,6 +76,7 @@ public static class Program
             RunBackend(application, BackendSettings(options, folder));
         if (options.Gallery)
             PlatformHost.BuildCoreFor(application, new(Deployment.AppId, Constants.AppVersion));
+        beforeWindow?.Invoke(application);
         return application.Run(Title) is { } error
             ? Fail($"{error} ./play --picture NAME FILE draws without one.", 1)
             : 0;
@@ -114,13 +116,13 @@ public static class Program
             return 1;
         try
         {
-            var backend = new Backend(BackendSettings(options, folder) with { Port = ServePort });
+            var backend = new Backend(BackendSettings(options, folder) with { Port = options.ServePort });
             backend.Start();
             Console.WriteLine(backend.Address);
         }
         catch (SocketException)
         {
-            return Fail($"The port {ServePort} is taken; another back end may be running.", 1);
+            return Fail($"The port {options.ServePort} is taken; another back end may be running.", 1);
         }
         Thread.Sleep(Timeout.Infinite);
         return 0;

@@ -13,6 +13,8 @@ public static class Program
     public static int Main(string[] args)
     {
         PlatformHost.Start();
+        if (args is [Road.PlayedGame.Word, .. var words])
+            return Road.PlayedGame.Run(words);
         if (args.Length == 0 || args[0] is "--help" or "-h")
         {
             foreach (var each in Groups)

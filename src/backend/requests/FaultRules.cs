@@ -7,17 +7,23 @@ namespace LocalBackend.Requests;
 /// <summary>Has the back end misbehave on purpose, to see how the game bears it.</summary>
 public sealed partial class FaultRules
 {
-    public static readonly FaultRules None = new([]);
+    public static readonly FaultRules None = new();
 
     private const string Times = @"(x(?<times>\d{1,6}))?";
 
-    private readonly Rule[] rules;
+    private volatile Rule[] rules;
+
+    /// <summary>None so far.</summary>
+    public FaultRules() : this([]) { }
 
     private FaultRules(Rule[] rules) => this.rules = rules;
 
     /// <summary>Reads rules such as <c>*/complete=503x1,/puzzles/*=slow:3</c>.</summary>
     /// <exception cref="FormatException">Its message is a sentence that names the rule.</exception>
     public static FaultRules Parse(string text) => new([.. text.Split(',').Select(ParseRule)]);
+
+    /// <summary>Takes over other rules while the back end runs.</summary>
+    public void Become(FaultRules others) => rules = others.rules;
 
     /// <summary>The first fault that is due for this path; asking uses it up.</summary>
     internal Fault? Take(string path) => Array.Find(rules, rule => rule.Applies(path))?.Fault;

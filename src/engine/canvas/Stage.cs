@@ -161,7 +161,8 @@ public sealed class Stage
         return areas;
     }
 
-    internal Node? Hit(Vector2 screenPoint) => Root.Hit(new(screenPoint.X, PixelSize.Y - screenPoint.Y));
+    /// <summary>What a click there would meet.</summary>
+    public Node? Hit(Vector2 screenPoint) => Root.Hit(new(screenPoint.X, PixelSize.Y - screenPoint.Y));
 
     internal void RequestFrame() => NeedsFrame = true;
 

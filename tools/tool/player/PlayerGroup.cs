@@ -18,5 +18,7 @@ public static class PlayerGroup
         RequestCommands.Call,
         GiveCommand.Command,
         CheckCommand.Command,
+        Road.WalkCommand.Command,
+        Road.TortureCommand.Command,
     ]);
 }
