@@ -15,7 +15,10 @@ public static class HomeMeasurements
 
     private const string StayWord = "stay";
     private const int Starts = 5;
-    private const int RestSeconds = 5;
+    private const int RestSeconds = 10;
+
+    /// <summary>.NET compiles anew what was called thirty times, and much at rest is called once a second.</summary>
+    private const int SettleSeconds = 45;
 
     public static readonly Measurement Home = new("home", Run);
 
@@ -33,8 +36,9 @@ public static class HomeMeasurements
             || Measure.InFolder(static place => Child.Start(ChildWord, place, StayWord))
                 is not [_, var visit, var core, var over, var alone])
             yield break;
-        yield return new("first start, to a card that reacts", Measure.Median([.. starts.Select(each => each[0])]), "ms");
-        yield return new("second start, to a card that reacts", Measure.Median([.. starts.Select(each => each[1])]), "ms");
+        foreach (var (place, name) in new[] { "first", "second" }.Index())
+            yield return new(
+                $"{name} start, to a card that reacts", Measure.Median([.. starts.Select(each => each[place])]), "ms");
         yield return new($"one visit with {PullMeasurement.Solved} solved puzzles", visit, "ms");
         yield return new("left alone, of one core", core, "%");
         yield return new("the whole board over home, beside alone", over, "ms", alone);
@@ -60,7 +64,7 @@ public static class HomeMeasurements
                 stage.Settle();
             }));
 
-            yield return Wait.Seconds(RestSeconds);
+            yield return Wait.Seconds(SettleSeconds);
             var before = WindowMeasurements.ProcessorSeconds();
             yield return Wait.Seconds(RestSeconds);
             Child.Print((WindowMeasurements.ProcessorSeconds() - before) / RestSeconds * 100);

@@ -42,7 +42,8 @@ public sealed class DailyPuzzleOpener(TqvGame game)
         else if (date.Real < daily.LatestDateAvailable && date.Real >= daily.GetEarliestDateAvailable(date.Size))
             Open(date, ShowPuzzleOrigin.archives, "calendar");
         else
-            game.ViewManager.ShowErrorPopUp($"There is no {date.Size} puzzle of {DailyPuzzleAgent.FormatDate(date.Real)}.");
+            game.ViewManager.ShowErrorPopUp(
+                $"There is no {date.Size} puzzle of {DailyPuzzleAgent.FormatDate(date.Real)}.");
     }
 
     private async Task OpenBoard(DailyDate date, ShowPuzzleOrigin origin, string entryFrom)

@@ -120,7 +120,8 @@ public sealed class TodaysCardTests : IDisposable
             game.Until(States.Contains<GameStateBoard>);
             Assert.True(States.GetGameMode<GameStateBoard>()!.Context is
             {
-                paymentDue: true, showPuzzleOrigin: ShowPuzzleOrigin.archives, showPuzzleGridType: ShowPuzzleGridType.mini,
+                paymentDue: true, showPuzzleOrigin: ShowPuzzleOrigin.archives,
+                showPuzzleGridType: ShowPuzzleGridType.mini,
             });
         });
     }

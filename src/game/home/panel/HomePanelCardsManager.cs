@@ -56,7 +56,8 @@ public sealed class HomePanelCardsManager(TqvGame game)
 
     private HomePageExperimentModel? Read()
     {
-        if (game.QomManager.GetOptimization("TQV_HomePageOrdering") is not { IsSuccessful: true, Variables: { } variables }
+        var experiment = game.QomManager.GetOptimization("TQV_HomePageOrdering");
+        if (experiment is not { IsSuccessful: true, Variables: { } variables }
             || !bool.TryParse(variables.GetValueOrDefault("enabled"), out var isOn) || !isOn
             || variables.GetValueOrDefault("config") is not { } text)
             return null;

@@ -52,7 +52,8 @@ public sealed class PuzzleSlotView : Node
                 return;
             kind = value;
             icon?.Destroy();
-            Add(icon = new(value) { IsRound = true, Box = SKRect.Create((Width - IconSize) / 2, 0, IconSize, IconSize) });
+            icon = new(value) { IsRound = true, Box = SKRect.Create((Width - IconSize) / 2, 0, IconSize, IconSize) };
+            Add(icon);
         }
     }
 

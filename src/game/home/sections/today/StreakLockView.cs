@@ -21,7 +21,10 @@ public sealed class StreakLockView : Node
 
     public StreakLockView(Action clicked)
     {
-        var button = new JButton { Transitions = [new() { targetGraphic = ground }], FocusCorners = Measures.RowCorner };
+        var button = new JButton
+        {
+            Transitions = [new() { targetGraphic = ground }], FocusCorners = Measures.RowCorner,
+        };
         button.OnPointerUpEvent.AddListener(clicked);
         Components = [ground, button];
         var disc = new Surface

@@ -19,7 +19,9 @@ public sealed class TodaysPuzzleController : IHomeSectionController
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(3);
 
     private static readonly GameLoadingStep[] Steps =
-        [GameLoadingStep.PuzzleSyncCompleted, GameLoadingStep.TutorialBlobLoaded, GameLoadingStep.UserDataSyncCompleted];
+    [
+        GameLoadingStep.PuzzleSyncCompleted, GameLoadingStep.TutorialBlobLoaded, GameLoadingStep.UserDataSyncCompleted,
+    ];
 
     private readonly TqvGame game = GameMvt.Instance;
     private readonly TodaysPuzzleView view;
