@@ -119,9 +119,13 @@ public sealed partial class GameBoardController
     private IEnumerator<Wait?> HandlePuzzlePostPlayCompletion()
     {
         yield return Wait.Until(() => IsCelebrationOver() && !game.GameStateManager.IsPopUpActive());
+        ShowPuzzlePostPlayOverlay();
+        // The celebration stays beneath it, or the bare board would flash up. It only goes from a board that is still
+        // there afterwards, because the pop-up has failed.
+        yield return Wait.Until(game.GameStateManager.Current<GameStateBoard>);
+        yield return Wait.Seconds(1);
         isCelebrating = false;
         view.HidePuzzleCompleteAnimation();
-        ShowPuzzlePostPlayOverlay();
     }
 
     // later: the pop-ups of ThemedEvent and CollectionEvent

@@ -145,7 +145,7 @@ public sealed class GameBoardControllerTests : IDisposable
 
         player.Board!.OnReplay(null);
 
-        Assert.Equal((false, 0, 0), (player.Record.IsCompleted, player.Record.CompletionPercent, player.Record.Elapsed));
+        Assert.True(player.Record is { IsCompleted: false, CompletionPercent: 0, Elapsed: 0 });
         game.Until(() => Requests("user_puzzles/replay_puzzle") == 1);
     });
 
