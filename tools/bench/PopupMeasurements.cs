@@ -12,7 +12,7 @@ using static Tqv.Core.PuzzleManager;
 
 namespace Bench;
 
-/// <summary>What a player waits for before and after a puzzle: a new one solves his first, in a window.</summary>
+/// <summary>What a player waits for before and after a puzzle: a new one solves his first mini, in a window.</summary>
 public static class PopupMeasurements
 {
     /// <summary>Has this program be that game.</summary>
@@ -33,7 +33,8 @@ public static class PopupMeasurements
     public static readonly Measurement Popups = new("popups", static () => Measure.InFolder(static place =>
     {
         _ = Child.Start(SignInMeasurements.ChildWord, place);
-        return Figures.Zip(Child.Start(ChildWord, place), static (each, value) => new Figure(each.Name, value, each.Unit));
+        var values = Child.Start(ChildWord, place);
+        return Figures.Zip(values, static (each, value) => new Figure(each.Name, value, each.Unit));
     }));
 
     private static TqvGame Game => GameMvt.Instance;
@@ -64,7 +65,7 @@ public static class PopupMeasurements
     private static IEnumerable<Wait?> Begin(Stage stage)
     {
         Game.DailyPuzzleOpener.Open(
-            new(Game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable, ShowPuzzleGridType.regular),
+            new(Game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable, ShowPuzzleGridType.mini),
             ShowPuzzleOrigin.today, "home_page");
         yield return Wait.Until(Game.GameStateManager.Current<GameStatePuzzlePrePlay>);
         yield return Wait.Seconds(1);
@@ -78,7 +79,7 @@ public static class PopupMeasurements
     private static IEnumerable<Wait?> Solve(Application application)
     {
         var stage = application.Stage;
-        while (!Solver.Completed)
+        for (var left = Solver.Puzzle.WhiteCellCount; left > 0; left--)
             Solver.KeyboardLetter(Solver.SelectedCell.Solution);
         yield return Wait.Seconds(3);
         var (start, frames) = (Stopwatch.GetTimestamp(), 0);
@@ -91,8 +92,8 @@ public static class PopupMeasurements
         yield return Wait.Seconds(2.5);
         var before = (Frames: frames, Pixels: stage.PixelsDrawn);
         yield return Wait.Seconds(5);
-        Child.Print(
-            100.0 * (stage.PixelsDrawn - before.Pixels) / (frames - before.Frames) / stage.PixelSize.X / stage.PixelSize.Y);
+        var pixelsOfAFrame = (double)(stage.PixelsDrawn - before.Pixels) / (frames - before.Frames);
+        Child.Print(100 * pixelsOfAFrame / (stage.PixelSize.X * stage.PixelSize.Y));
         frames = 0;
         yield return Wait.Seconds(2);
         Child.Print(frames);
@@ -127,6 +128,7 @@ public static class PopupMeasurements
         Child.Print(Measure.Milliseconds(PlayerStatsManager.Initialize, 20));
     }
 
-    private static T? Find<T>(Node node) where T : Node =>
-        node is T { IsVisible: true } found ? found : node.Children.Select(Find<T>).FirstOrDefault(each => each is not null);
+    private static T? Find<T>(Node node) where T : Node => node is T { IsVisible: true } found
+        ? found
+        : node.Children.Select(Find<T>).FirstOrDefault(each => each is not null);
 }

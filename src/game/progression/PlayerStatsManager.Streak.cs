@@ -52,8 +52,8 @@ public static partial class PlayerStatsManager
         new(Database.Read(
             $"""
             SELECT published_date, completed_datetime_UTC FROM puzzle
-            WHERE {IsCompleted} AND {IsDaily} AND {Filter(size)}
-                AND published_date BETWEEN {(first is { } day ? StoredText(day, size) : "")} AND {StoredText(last, size)}
+            WHERE {IsCompleted} AND {IsDaily} AND {Filter(size)} AND published_date <= {StoredText(last, size)}
+                AND published_date >= {(first is { } day ? StoredText(day, size) : "")}
             ORDER BY published_date DESC
             """,
             static row =>

@@ -105,7 +105,8 @@ public class PlayerStatsManagerTests
     private static void Assign(string experiment, Dictionary<string, string> variables) =>
         QomManager.SaveToPreferences(experiment, new QOMAssignmentResult(experiment, "test", variables, null));
 
-    private static void Solve(int daysAgo, ShowPuzzleGridType size, int seconds, bool isArchive = false, int daysLate = 0)
+    private static void Solve(
+        int daysAgo, ShowPuzzleGridType size, int seconds, bool isArchive = false, int daysLate = 0)
     {
         var (store, day) = (GameMvt.Instance.LocalDatabaseManger.PuzzleDatabase, Today.AddDays(-daysAgo));
         var id = store.CreatePuzzles([Databases.CreateDaily(TimeUtils.DateString(new DailyDate(day, size).Stored))])[0];

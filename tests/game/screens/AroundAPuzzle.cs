@@ -39,8 +39,8 @@ internal static class AroundAPuzzle
         {
             game.Until(static () => TheGame.GameStateManager.Current<GameStateHome>() && TheGame.CoinManager.Initialized
                 && TheGame.GameLoadingManager.GetTask(GameLoadingStep.FetchOptimizations).IsCompleted);
-            var date = new DailyDate(TheGame.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable.AddDays(-daysAgo), size);
-            var store = BoardPlayer.Store;
+            var (store, today) = (BoardPlayer.Store, TheGame.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable);
+            var date = new DailyDate(today.AddDays(-daysAgo), size);
             if (store.GetAnyPuzzleRecord(date.Stored) is null)
                 store.SetField(PuzzleColumn.payment_due, "True", store.CreatePuzzles([BoardPlayer.PuzzleOf(date)])[0]);
             TheGame.DailyPuzzleOpener.Open(

@@ -22,7 +22,8 @@ public sealed class PostPlayTests : IDisposable
     {
         object? reason = null;
         game.OpenPrePlay(0, mini);
-        TheGame.GameEventManager.RegisterEventHandler(GameEventManager.AppRatePromptEventId, (_, data) => reason = data![0]);
+        TheGame.GameEventManager.RegisterEventHandler(
+            GameEventManager.AppRatePromptEventId, (_, data) => reason = data![0]);
         game.Hit(Key.Enter);
         game.SolveIn(45);
         game.Hit(Key.Enter);
@@ -31,7 +32,8 @@ public sealed class PostPlayTests : IDisposable
 
         game.Press("Share");
         Assert.StartsWith(
-            "I solved today's Mini Puzzle Crossword in 45 sec. Play Now!", game.Application.Stage.Keyboard.Clipboard.Text);
+            "I solved today's Mini Puzzle Crossword in 45 sec. Play Now!",
+            game.Application.Stage.Keyboard.Clipboard.Text);
         game.Hit(Key.Escape);
         game.Until(static () => !TheGame.GameStateManager.Contains<GameStateBoard>());
         Assert.Equal("three_stars", reason);
@@ -56,7 +58,7 @@ public sealed class PostPlayTests : IDisposable
             game.Until(static () => PlayerProgression.Stars == 2);
             Replay(game, "Your time: 1:15", 30);
             Assert.Equal((3, 2), (PlayerProgression.Stars, PlayerProgression.Level));
-        });
+        }, "*/complete=slow:0.3x1");
     }
 
     [Fact]
@@ -72,9 +74,27 @@ public sealed class PostPlayTests : IDisposable
         game.Until(static () => !TheGame.GameStateManager.Contains<GameStateBoard>());
     });
 
+    [Fact]
+    public void The_forced_flow_leads_from_the_mini_to_the_regular_puzzle() => RunningGame.PlaySignedIn(place, game =>
+    {
+        const string experiment = "TQV_DailyPuzzleForcedFlow";
+        QomManager.SaveToPreferences(experiment, new(
+            experiment, "test", new Dictionary<string, string> { ["ForcedFlowForMinisEnabled"] = "True" }, null));
+        game.OpenPrePlay(0, regular);
+        game.LeaveBoard();
+        game.OpenPrePlay(0, mini);
+        game.Hit(Key.Enter);
+        game.SolveIn(45);
+        game.Press("Play Themed");
+        game.Until(() => game.PrePlay is not null);
+
+        Assert.Equal(regular, Solver.GridType);
+    });
+
     [Theory]
     [InlineData(regular, 0, null, "today's Melody Monday Crossword in 95 sec. Play Now!")]
-    [InlineData(midi, 9, "https://a.example", "the March 23, 2026 Midi Puzzle Crossword in 95 sec. Play Now! https://a.example")]
+    [InlineData(midi, 9, "https://a.example",
+        "the March 23, 2026 Midi Puzzle Crossword in 95 sec. Play Now! https://a.example")]
     public void What_is_shared_names_the_puzzle(ShowPuzzleGridType size, int daysOld, string? store, string expected)
     {
         var heading = PuzzleHeading.Sample(size, DayOfWeek.Monday);

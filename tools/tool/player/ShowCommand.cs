@@ -26,6 +26,7 @@ public static class ShowCommand
         return 0;
     }
 
-    private static void ShowSolved(string size, int count, int? best) => Console.WriteLine(
-        $"  {size,-8} {count} solved" + (best is { } time ? $", best time {TimeUtils.FormatElapsedSeconds(time)}" : ""));
+    private static void ShowSolved(string size, int count, int? best) =>
+        Console.WriteLine($"  {size,-8} {count} solved"
+            + (best is { } time ? $", best time {TimeUtils.FormatElapsedSeconds(time)}" : ""));
 }

@@ -40,7 +40,7 @@ public sealed class PuzzlePostPlayController : ControllerBase<PuzzlePostPlayMode
 
     private DateTime Today => game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable;
 
-    private int EventValue => 0; // later: TrackHelper.GetTrackingEventAndTournament, for regular puzzles
+    private static int EventValue => 0; // later: TrackHelper.GetTrackingEventAndTournament, for regular puzzles
 
     private static PuzzlePostPlayModel CreateModel(SolverPuzzleController solver) =>
         new(PuzzleHeading.Of(solver.Puzzle), solver.TimerElapsed, PlayerProgression.GetProgress());
@@ -50,7 +50,8 @@ public sealed class PuzzlePostPlayController : ControllerBase<PuzzlePostPlayMode
         var (ftue, store) = (game.FtueManager, game.LocalDatabaseManger.PuzzleDatabase);
         return model.Heading.Date.Real == Today && Size switch
         {
-            ShowPuzzleGridType.regular => ftue.RegularDailyPuzzleForcedFlowEnabled && !store.IsTodayMiniPuzzleCompleted(),
+            ShowPuzzleGridType.regular =>
+                ftue.RegularDailyPuzzleForcedFlowEnabled && !store.IsTodayMiniPuzzleCompleted(),
             ShowPuzzleGridType.mini => ftue.MinisDailyPuzzleForcedFlowEnabled && !store.IsTodayPuzzleCompleted(),
             _ => false,
         };

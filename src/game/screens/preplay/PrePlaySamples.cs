@@ -17,7 +17,7 @@ internal static class PrePlaySamples
     {
         var monday = PuzzleHeading.Sample(size, DayOfWeek.Monday);
         var isRegular = size == ShowPuzzleGridType.regular;
-        var (price, best) = (isRegular ? -10 : -5, size == ShowPuzzleGridType.mini ? 45 : 522);
+        var (price, best) = size == ShowPuzzleGridType.mini ? (-5, 45) : (-10, 522);
         var free = new PuzzlePrePlayModel(monday) { BestSeconds = best };
         var priced = new PuzzlePrePlayModel(monday) { PlayAmount = price };
         view.PopupClosed += action => exhibit.Tell($"{action}");
@@ -67,8 +67,8 @@ internal static class PrePlaySamples
             view.SetPowerup(HintSeeWrong, 4, 0, true, Tell);
             view.SetPowerup(HintLetterBlast, 3, 0, false, Tell);
             if (isRegular)
-                view.SetPowerup(
-                    HintRevealWord, 0, WordPrice, false, (_, isOn) => view.UpdateBalance(left + (isOn ? WordPrice : 0)));
+                view.SetPowerup(HintRevealWord, 0, WordPrice, false,
+                    (_, isOn) => view.UpdateBalance(left + (isOn ? WordPrice : 0)));
             view.SetPowerupSection(left);
         }
 

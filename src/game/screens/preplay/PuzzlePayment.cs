@@ -30,8 +30,8 @@ public static class PuzzlePayment
             var requestId = noted ?? $"{Guid.NewGuid():N}";
             settings.SaveSetting(key, $"{kind} {requestId}");
 
-            var post = wallet.PostTransactionAsync(
-                kind, wallet.CoinCostOfTransaction(kind), checkServerError: true, requestId, isRepeat: noted is not null);
+            var post = wallet.PostTransactionAsync(kind, wallet.CoinCostOfTransaction(kind),
+                checkServerError: true, requestId, isRepeat: noted is not null);
             if (await game.Await(Task.WhenAny(post, TaskUtil.Delay(LongestWait))) != post)
                 return Outcome.Unconfirmed;
             var result = await post;

@@ -32,7 +32,8 @@ public partial class PuzzlePrePlayController
         IsRegular ? model.Heading.Date.Real.ToString(CultureInfo.InvariantCulture) : Solver.PuzzleTrackingName;
 
     /// <summary>A digit for each: 2 for yes, 1 for no.</summary>
-    private static long Code(params bool[] facts) => facts.Aggregate(0L, static (code, yes) => code * 10 + (yes ? 2 : 1));
+    private static long Code(params bool[] facts) =>
+        facts.Aggregate(0L, static (code, yes) => code * 10 + (yes ? 2 : 1));
 
     private string ChosenName(PowerUp powerUp) =>
         powerUp == PowerUp.LetterBlast ? row.LetterBlastNames(game).Chosen : powerUp.TrackName;
@@ -122,7 +123,7 @@ public partial class PuzzlePrePlayController
     private void TrackCoinSpent()
     {
         var date = model.Heading.Date.Real;
-        Track.TrackEconomySpent(Solver.PuzzleTrackingGoodsPrefix + "archive", "coin", model.PlayAmount,
-            new("puzzle", "archive_calendar", TimeUtils.DateString(date), Day.ToStringForTracking(date.DayOfWeek), "0"));
+        Track.TrackEconomySpent(Solver.PuzzleTrackingGoodsPrefix + "archive", "coin", model.PlayAmount, new(
+            "puzzle", "archive_calendar", TimeUtils.DateString(date), Day.ToStringForTracking(date.DayOfWeek), "0"));
     }
 }

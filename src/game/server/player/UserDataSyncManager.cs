@@ -70,6 +70,8 @@ public sealed partial class UserDataSyncManager : IDisposable
         await RetrieveCasAsync();
         if (await Pull() is not { } record)
             return null;
+        // A solve of the last run may have reached the server since the first record.
+        PlayerProgression.OnUserDataFetchedEvent(record);
         game.InventoryManager.SetInventory(record.inventory_items);
         ProcessStreakData(record);
         game.CoinManager.UpdateCoinBalance(record);
