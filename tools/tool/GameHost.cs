@@ -11,6 +11,7 @@ using Tools.Kit;
 using Tools.Services;
 using Tqv.Core;
 using Tqv.Game.Managers;
+using Tqv.UI.Models;
 
 namespace Tools;
 
@@ -39,13 +40,20 @@ public static class GameHost
         {
             var isNew = ToolOptions.TakeFlag(ref left, "--new");
             var other = ToolOptions.Take(ref left, "--as");
-            var signIn = await (isNew ? game.Authentication.CreateAnonymousAccount()
+            var signIn = isNew ? game.Authentication.CreateAnonymousAccount()
                 : other is not null ? game.Authentication.LoginWith(FindAccount(game, other))
-                : WindowlessGame.SignIn(game));
-            if (!signIn.IsSuccessful
-                && (isNew || other is not null || game.AuthenticationAccountStore.GetLastUsedAccount() is null))
-                return AccountLine.Write(signIn);
-            await WindowlessGame.Load(game, signIn.IsSuccessful ? signIn.SuccessValue : null);
+                : WindowlessGame.SignIn(game);
+            var mayPlayAlone = !isNew && other is null && game.LoginManager.IsLoggedIn;
+            await WindowlessGame.Load(game, await WindowlessGame.Admit(signIn) switch
+            {
+                LoadingEventSuccessful { AccountDetails: var account } => account,
+                _ when LoadingModel.KnownBlock is { } state =>
+                    throw new UnauthorizedAccessException($"The account may not play: its state is \"{state}\"."),
+                LoadingEventFailed { IsServerAway: true } when mayPlayAlone => null,
+                _ => throw new IOException((await signIn).ErrorInfo is { } failure
+                    ? AccountLine.Explain(failure.Error)
+                    : "The servers don't tell whether the account may play."),
+            });
             return await work(game, backend.Wallets, left);
         }));
 

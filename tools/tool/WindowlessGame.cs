@@ -6,6 +6,7 @@ using Norvo.Core.Util;
 using Tqv.Core;
 using Tqv.Game.Managers;
 using Tqv.RNX;
+using Tqv.UI.Models;
 using Tqv.Utility;
 
 namespace Tools;
@@ -39,6 +40,15 @@ public static class WindowlessGame
     /// <summary>Brings back the player who was here last, or else makes a new guest.</summary>
     public static Task<Result<AccountDetails, IdentityErrorInfo>> SignIn(TqvGame game) =>
         game.Authentication.Login(frictionlessRecoveryEnabled: true);
+
+    /// <summary>What the loading screen makes of a sign-in: the account may be blocked.</summary>
+    public static Task<LoadingEvent> Admit(Task<Result<AccountDetails, IdentityErrorInfo>> signIn)
+    {
+        var outcome = new TaskCompletionSource<LoadingEvent>();
+        var model = new LoadingModel(default, isAutoLogin: true, signIn);
+        model.LoadingEvent += outcome.SetResult;
+        return model.LastDispatchedEvent is { } early ? Task.FromResult(early) : outcome.Task;
+    }
 
     /// <summary>Goes the way of the loading screen, and waits for the end of each step.</summary>
     /// <param name="account">Null plays without servers, as the one who was here last.</param>

@@ -34,14 +34,17 @@ public sealed class PlayerToolTests : IDisposable
         Assert.Matches("coins: 260, .*1 reveal_word.* stars: 3", Run("player start --as 100001"));
         Assert.Matches($"{Day} .* 100% +{solved.Trim().Split(' ')[^1]}", Run("puzzle list"));
         Assert.Contains("All adds up", Run("player check"));
+        Assert.Contains("coins: 260,", Run("player start --fail *=500", 1));
 
         using (var books = new SqliteConnection($"Data Source={place.File("backend/backend.db")};Pooling=False"))
         {
             books.Open();
-            using var fraud = new SqliteCommand("UPDATE player_record SET coins = 999; DELETE FROM user_puzzles", books);
+            using var fraud = new SqliteCommand(
+                "UPDATE player_record SET coins = 999; DELETE FROM user_puzzles", books);
             fraud.ExecuteNonQuery();
         }
-        Assert.Matches("(?s)260 coins, but the record has 999.*20200106 is solved on the device", Run("player check", 1));
+        Assert.Matches(
+            "(?s)260 coins, but the record has 999.*20200106 is solved on the device", Run("player check", 1));
     }
 
     [Theory]

@@ -11,8 +11,9 @@ public static class Belongings
     /// <summary>Coins and power-ups as the device counts them.</summary>
     public static string Describe(TqvGame game)
     {
-        var held = Enum.GetValues<CoinTransaction>().Where(game.InventoryManager.HasInventoryOf).Select(
-            kind => $"{game.InventoryManager.InventoryAvailable(kind)} {InventoryManager.GetTransactionItemName(kind)}");
+        var stock = game.InventoryManager;
+        var held = Enum.GetValues<CoinTransaction>().Where(stock.HasInventoryOf)
+            .Select(kind => $"{stock.InventoryAvailable(kind)} {InventoryManager.GetTransactionItemName(kind)}");
         return $"coins: {game.CoinManager.CoinBalance}, power-ups: {string.Join(", ", held.DefaultIfEmpty("none"))}";
     }
 

@@ -18,7 +18,8 @@ public static class CheckCommand
         await Belongings.ListMovements(game, desk);
         var record = await Belongings.PullRecord(game);
         var puzzles = await PullPuzzles(game);
-        List<string> differences = [.. desk.Check(game.PlayerId), .. CompareSolved(game, puzzles), .. CheckPrices(game)];
+        List<string> differences =
+            [.. desk.Check(game.PlayerId), .. CompareSolved(game, puzzles), .. CheckPrices(game)];
         if (game.CoinManager.CoinBalance != record.coin)
             differences.Add($"The device has {game.CoinManager.CoinBalance} coins, the server {record.coin}.");
         var stars = puzzles.Where(puzzle => puzzle.complete || puzzle.replayed > 0).Sum(puzzle => puzzle.stars);

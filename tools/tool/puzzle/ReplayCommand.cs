@@ -20,7 +20,8 @@ public static class ReplayCommand
             solver.Initialize(solver.Puzzle, null);
             var cleared = new PuzzlePersistor(solver.Puzzle, solver.SaveState());
             await game.PuzzleManager.PuzzleSyncManager.OnPuzzleReplayed(
-                PuzzleId.Of(date.Stored), () => game.LocalDatabaseManger.PuzzleDatabase.ResetPuzzle(solver.puzzleID, cleared));
+                PuzzleId.Of(date.Stored),
+                () => game.LocalDatabaseManger.PuzzleDatabase.ResetPuzzle(solver.puzzleID, cleared));
             Console.WriteLine($"{date}: begun anew");
         }
         return 0;

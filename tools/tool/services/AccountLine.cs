@@ -23,7 +23,7 @@ public static class AccountLine
         $"player {account.GameAccount?.PlayerId}, install {account.InstallCredentials?.Identifier}, "
         + $"session until {account.WuxToken?.ExpiresAt:yyyy-MM-dd HH:mm} UTC");
 
-    private static string Explain(IdentityErrorInfo error) => error.IdentityError switch
+    public static string Explain(IdentityErrorInfo error) => error.IdentityError switch
     {
         IdentityError.AccountNotFound or IdentityError.InstallCredentialsInvalid =>
             "The server no longer has this account, so it is forgotten here too. The next sign-in makes a new guest.",
