@@ -15,6 +15,9 @@ namespace Tools;
 /// as seen.</summary>
 public static class WindowlessGame
 {
+    /// <summary>More than all tries take at a silent server.</summary>
+    private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(3);
+
     private static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(3);
 
     /// <summary>Runs its main thread until the work has ended, and what that has set going.</summary>
@@ -54,19 +57,19 @@ public static class WindowlessGame
     /// <param name="account">Null plays without servers, as the one who was here last.</param>
     public static async Task Load(TqvGame game, AccountDetails? account)
     {
-        var login = new RnxLoginController(game);
         if (account is null)
-            login.GiveUp();
+            game.LoginManager.GoOnWithoutServers();
         else
-            login.CreateSession(account);
+            new RnxLoginController(game).CreateSession(account);
         await game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredRnxSession);
         game.RunAfterSignIn();
         KeyValueStore.SetBool(TqvGame.LoggedOutKey, false);
 
         // These two stay open when there is no configuration to be had.
-        await Task.WhenAll(Enum.GetValues<GameLoadingStep>()
+        var steps = Task.WhenAll(Enum.GetValues<GameLoadingStep>()
             .Except([GameLoadingStep.LoadSettingsCached, GameLoadingStep.LoadSettingsRemote])
             .Select(game.GameLoadingManager.GetTask));
+        await Task.WhenAny(steps, TaskUtil.Delay(LongestStart));
     }
 
     /// <summary>Lets the work end that nobody waits for: a request, a file.</summary>
