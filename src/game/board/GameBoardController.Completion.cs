@@ -1,5 +1,4 @@
 using Engine;
-using Norvo.Core.JLogger;
 using Norvo.Core.Util;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.Models;
@@ -17,6 +16,9 @@ public sealed partial class GameBoardController
     private const string BestTimeKey = "BestTime";
     private const string AlmostThere = "Almost there: some letters are wrong";
 
+    /// <summary>The lines below it wait for the server, but only a moment longer than the celebration lasts.</summary>
+    private static readonly GuardedStep ServersAnswer = new("the server's answer");
+
     private bool wasFull;
     private bool isCelebrating;
 
@@ -30,7 +32,7 @@ public sealed partial class GameBoardController
         && new CorrectnessEventArgs(Puzzle) is var grid && (float)grid.CellCountRevealed / grid.CellCountWhite < 0.25f;
 
     /// <summary>What follows a solve, in this order. A line without an action waits for its feature.</summary>
-    private SolveStep[] FollowUps =>
+    private GuardedStep[] FollowUps =>
     [
         new("count before", Do: () => TrackCount("complete_puzzle", PlayerStatsManager.AllCompletedPuzzles)),
         new("WordSeekerEvent counts the puzzle"),
@@ -56,7 +58,7 @@ public sealed partial class GameBoardController
         new("completion", Do: TrackCompletion),
         new("CollectionEvent counts the puzzle"),
         new("FillerEventManager counts a collectible"),
-        SolveStep.ServersAnswer,
+        ServersAnswer,
         new("ThemedEvent.Reload"),
         new("video offers", Do: () => game.W2ERewardManager.RemovePuzzleData(puzzleDate)),
         new("frenzy", Do: () => game.FrenzyModeManager.ResetNoOfFrenzyCountInPuzzle(puzzleController.PuzzleDate)),
@@ -95,7 +97,7 @@ public sealed partial class GameBoardController
         view.canStartTimer = false;
         StopTimer();
         // later: AdManager hides the banner until post-play
-        new SolveStep("celebration", Do: () => view.ShowPuzzleCompleteAnimation(
+        new GuardedStep("celebration", Do: () => view.ShowPuzzleCompleteAnimation(
             WeekDayHelper.GetKind(DailyDate.FromStored(puzzleDate)).Palette, puzzleController.TimerElapsed)).Run();
         // Not among the board's own routines: what was earned must not depend on the board's staying.
         game.CoroutineManager.StartCoroutine(FollowSolve());
@@ -106,7 +108,7 @@ public sealed partial class GameBoardController
         foreach (var step in FollowUps)
         {
             step.Run();
-            if (step != SolveStep.ServersAnswer)
+            if (step != ServersAnswer)
                 continue;
             yield return Wait.Until(() => completionReport.IsCompleted || IsCelebrationOver());
             yield return WaitForServer(completionReport);
@@ -140,27 +142,5 @@ public sealed partial class GameBoardController
             return;
         Track.TrackGameAction("new_best_time", TrackedType, TrackedDate, TrackedDay, TrackedRecency, best);
         KeyValueStore.SetLong(BestTimeKey, best);
-    }
-
-    /// <param name="When">Null for always.</param>
-    private sealed record SolveStep(string Name, Func<bool>? When = null, Action? Do = null)
-    {
-        /// <summary>The lines below it wait for the server, but only a moment longer than the celebration lasts.
-        /// </summary>
-        public static readonly SolveStep ServersAnswer = new("the server's answer");
-
-        /// <summary>One that fails holds up no other.</summary>
-        public void Run()
-        {
-            try
-            {
-                if (When?.Invoke() != false)
-                    Do?.Invoke();
-            }
-            catch (Exception exception)
-            {
-                Log<GameBoardController>.Error(exception, "After a solve this failed: {0}", Name);
-            }
-        }
     }
 }

@@ -2,6 +2,7 @@ using Engine;
 using Tqv.Core;
 using Tqv.Game.Managers;
 using Tqv.GameStates;
+using Tqv.Utility;
 
 namespace Tqv.UI.Controllers;
 
@@ -9,7 +10,7 @@ namespace Tqv.UI.Controllers;
 public static partial class RewardPopupController
 {
     /// <summary>Over any screen.</summary>
-    private static readonly RewardStep[] Notices =
+    private static readonly GuardedStep[] Notices =
     [
         new("StateMigrationTOS"),
         new("StateTOS"),
@@ -22,7 +23,7 @@ public static partial class RewardPopupController
     ];
 
     /// <summary>Only over home.</summary>
-    private static readonly RewardStep[] HomeChain =
+    private static readonly GuardedStep[] HomeChain =
     [
         new("EmailOptInManager.ShowInitialDialog"),
         new("EmailOptInManager.ShowFinalDialog"),
@@ -70,8 +71,8 @@ public static partial class RewardPopupController
         yield return Wait.Until(static () => OnLaunchPopUpShownComplete);
         yield return Wait.Seconds(Breath);
         var states = Game.GameStateManager;
-        if (!states.IsPopUpActive() && !TakeFirst(Notices) && states.Current<GameStateHome>())
-            TakeFirst(HomeChain);
+        if (!states.IsPopUpActive() && !GuardedStep.RunFirstDue(Notices) && states.Current<GameStateHome>())
+            GuardedStep.RunFirstDue(HomeChain);
         // later: ComplianceManager.CheckAndEnableUaTracker
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Tqv.Utility;
 
 namespace Tqv.UI.Controllers;
 
@@ -6,7 +7,7 @@ namespace Tqv.UI.Controllers;
 public static partial class RewardPopupController
 {
     /// <summary>The first that is due is taken.</summary>
-    private static readonly RewardStep[] LaunchChain =
+    private static readonly GuardedStep[] LaunchChain =
     [
         new("DynamicUsePopupManager: the downtime notice, after which no other pop-up comes in this run"),
         new("TutorialManager.CheckAndShowPlayStarterPuzzleOverlay"),
@@ -26,9 +27,7 @@ public static partial class RewardPopupController
     {
         for (var quiet = WaitTillActivePopup(); quiet.MoveNext();)
             yield return quiet.Current;
-        TakeFirst(LaunchChain);
+        GuardedStep.RunFirstDue(LaunchChain);
         OnLaunchPopUpShownComplete = true;
     }
-
-    private static bool TakeFirst(RewardStep[] chain) => chain.Any(static step => step.Run());
 }

@@ -2,6 +2,7 @@ using Engine;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Managers;
 using Tqv.GameStates;
+using Tqv.Utility;
 using static Tqv.Core.PuzzleManager;
 
 namespace Tqv.UI.Controllers;
@@ -18,8 +19,7 @@ public static partial class RewardPopupController
     {
         var states = Game.GameStateManager;
         yield return Wait.Until(() => states.Current<GameStateBoard>() || !states.Contains<GameStateBoard>());
-        foreach (var step in PostPlaySteps(solved))
-            step.Run();
+        GuardedStep.RunAll(PostPlaySteps(solved));
     }
 
     /// <summary>Whether the player has reason to be pleased.</summary>
@@ -35,7 +35,7 @@ public static partial class RewardPopupController
     }
 
     /// <summary>All that are due are taken.</summary>
-    private static RewardStep[] PostPlaySteps(SolverPuzzleController solved)
+    private static GuardedStep[] PostPlaySteps(SolverPuzzleController solved)
     {
         var reason = "";
         return

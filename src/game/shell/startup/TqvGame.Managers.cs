@@ -164,37 +164,6 @@ public partial class TqvGame
         ]),
     ];
 
-    /// <summary>What follows when the player has reached home.</summary>
-    private static readonly Line[] AfterSignIn =
-    [
-        new("EarlyGameQuestManager.Initialize"),
-        new("PlayerStatsManager.Initialize", static _ => PlayerStatsManager.Initialize()),
-        new("TrophyRoom.LoadQomValues"),
-        new("User.OnLoginSession", static game => game.User.OnLoginSession()),
-    ];
-
-    /// <summary>What is forgotten, on the device and in memory, when another player signs in than the last one. His
-    /// session is there, and nobody has heard of it yet. The player's database sees to itself.</summary>
-    private static readonly Line[] OnOtherPlayer =
-    [
-        new("ProfileManager.ClearProfileCache"),
-        new("PackageSyncManager.ForgetPlayer", static game => game.PackageSyncManager.ForgetPlayer()),
-        new("InventoryManager.ClearFreeSamples", static _ => InventoryManager.ClearFreeSamples()),
-        new("CoinManager.ForgetPlayer", static _ => CoinManager.ForgetPlayer()),
-        new("StreakManager.ForgetPlayer", static game => game.StreakManager.ForgetPlayer()),
-    ];
-
-    private static readonly Line[] OnPause = [new("NotificationManager.OnPause")];
-
-    private static readonly Line[] OnResume =
-    [
-        new("PrivacyManager.OnAppResume"),
-        new("DailyBonusManager.OnApplicationPause"),
-        new("GameStateHome.OnResume", static game => game.GameStateManager.GetGameMode<GameStateHome>()?.OnResume()),
-        new("RewardPopupController.ShowPopups", static _ => RewardPopupController.ShowPopups()),
-        new("NotificationManager.OnPause"),
-    ];
-
     public GameEventManager GameEventManager { get; } = new();
 
     public QomManager QomManager { get; private set; } = null!;
@@ -266,7 +235,8 @@ public partial class TqvGame
         foreach (var (group, lines) in Managers)
         {
             var start = Stopwatch.GetTimestamp();
-            Run(lines);
+            foreach (var line in lines)
+                line.Work?.Invoke(this);
             var milliseconds = (long)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             EngineConsole.Note(
                 $"{group}: {milliseconds} ms; created {Names(lines, isBuilt: true)}; "
@@ -275,14 +245,9 @@ public partial class TqvGame
         }
     }
 
-    public void RunAfterSignIn() => Run(AfterSignIn);
-
-    public void Pause(bool paused) => Run(paused ? OnPause : OnResume);
-
     private static string Names(Line[] lines, bool isBuilt) =>
-        lines.Where(line => line.Work is not null == isBuilt).Select(static line => line.Name).ToArray() is [_, ..] names
-            ? string.Join(", ", names)
-            : "nothing";
+        lines.Where(line => line.Work is not null == isBuilt).Select(static line => line.Name).ToArray()
+            is [_, ..] names ? string.Join(", ", names) : "nothing";
 
     private static PuzzleManager CreatePuzzleManager(TqvGame game)
     {
@@ -297,13 +262,7 @@ public partial class TqvGame
         return new(daily, new(database, game.JTrackManager), sync, database, () => game.PlayerId);
     }
 
-    private void Run(Line[] lines)
-    {
-        foreach (var line in lines)
-            line.Work?.Invoke(this);
-    }
-
-    /// <param name="Name">A manager, or what is called.</param>
+    /// <summary>A manager. Without it there is no game, so its failure ends the start.</summary>
     /// <param name="Work">Null as long as it isn't built.</param>
     private sealed record Line(string Name, Action<TqvGame>? Work = null);
 }

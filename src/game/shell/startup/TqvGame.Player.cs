@@ -43,7 +43,7 @@ public partial class TqvGame
             return;
         LocalDatabaseManger.SetOwner(id);
         if (PlayerId != 0 && PlayerId != player)
-            Run(OnOtherPlayer);
+            GuardedStep.RunAll(OnOtherPlayer);
         KeyValueStore.SetInt(LastPlayerKey, player);
         Preferences.Save();
         BackendUser = new(this, id);
