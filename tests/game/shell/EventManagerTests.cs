@@ -54,5 +54,17 @@ public class EventManagerTests
         Assert.Single(heard);
     }
 
+    [Fact]
+    public void On_the_games_bus_a_failure_holds_up_nobody()
+    {
+        var events = new GameEventManager();
+        events.RegisterEventHandler("event", (_, _) => throw new InvalidOperationException());
+        events.RegisterEventHandler("event", Hear);
+
+        events.FireEvent("event");
+
+        Assert.Single(heard);
+    }
+
     private void Hear(string eventId, object[]? data) => heard.Add($"{eventId} {data?.FirstOrDefault() ?? "-"}");
 }

@@ -27,8 +27,10 @@ public class EventManager
         var handlers = HandlersOf(eventId);
         foreach (var handler in handlers)
             if (HandlersOf(eventId) is var current && (current == handlers || current.Contains(handler)))
-                handler(eventId, data);
+                Call(handler, eventId, data);
     }
+
+    protected virtual void Call(EventHandler handler, string eventId, object[]? data) => handler(eventId, data);
 
     private EventHandler[] HandlersOf(string eventId) => eventHandlers.GetValueOrDefault(eventId, []);
 }

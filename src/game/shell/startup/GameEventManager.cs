@@ -1,3 +1,5 @@
+using Norvo.Core.JLogger;
+
 namespace Tqv.Game.Managers;
 
 /// <summary>The game's event bus and the names on it. Beside a name stands the data that comes with it.</summary>
@@ -36,4 +38,17 @@ public sealed class GameEventManager : EventManager
     public const string ExitConfirmation = "ExitEditProfile";
     public const string BannerLoaded = "BannerLoaded"; // bool
     public const string OnStreakReset = "OnStreakReset";
+
+    /// <summary>The managers that listen know nothing of each other, so none may suffer for another's fault.</summary>
+    protected override void Call(EventHandler handler, string eventId, object[]? data)
+    {
+        try
+        {
+            handler(eventId, data);
+        }
+        catch (Exception trouble)
+        {
+            Log<GameEventManager>.Error(trouble, "A handler of {0} failed.", eventId);
+        }
+    }
 }
