@@ -88,7 +88,7 @@ public sealed partial class GameBoardController
     private void ShowTutorialAlmostThere()
     {
         game.ViewManager.ShowToast(AlmostThere); // later: StarterPuzzleTutorialGameBoardController says it instead
-        Store(database => database.PuzzleDatabase.SetAlmostThereShown(context.puzzleID));
+        Database.TryWrite(database => database.PuzzleDatabase.SetAlmostThereShown(context.puzzleID));
     }
 
     private void OnPuzzleCompleted()

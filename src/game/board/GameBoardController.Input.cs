@@ -1,6 +1,4 @@
 using Engine;
-using Microsoft.Data.Sqlite;
-using Norvo.Core.JLogger;
 using Norvo.Core.Net;
 using Norvo.Core.Util;
 using Tqv.Core;
@@ -15,7 +13,6 @@ namespace Tqv.UI.Controllers;
 // What goes with the player's input; saving, leaving and playing again. The input itself takes its way in BoardLink.
 public sealed partial class GameBoardController
 {
-    private const string LastPuzzleKey = "LastPuzzleID";
     private const string NotSaved = "Your letters can't be saved just now. Is the disk full?";
 
     private bool hasUnsavedChange;
@@ -35,22 +32,6 @@ public sealed partial class GameBoardController
         SavePuzzleLocal();
         if (!puzzleController.Completed)
             SavePuzzleToRnx();
-    }
-
-    /// <summary>A write that fails must not keep the player from playing on, or from leaving.</summary>
-    /// <returns>Whether it is stored.</returns>
-    internal static bool Store(Action<LocalDatabaseManger> write)
-    {
-        try
-        {
-            write(GameMvt.Instance.LocalDatabaseManger);
-            return true;
-        }
-        catch (SqliteException exception)
-        {
-            Log<GameBoardController>.Error("The board can't write to the player's database: {0}", exception.Message);
-            return false;
-        }
     }
 
     /// <summary>Tells the player when there is no network.</summary>
@@ -107,10 +88,11 @@ public sealed partial class GameBoardController
 
     private void SavePuzzleLocal()
     {
-        var isSaved = Store(database => database.TqvDatabase.Transact(() =>
+        var isSaved = Database.TryWrite(database => database.TqvDatabase.Transact(() =>
         {
             database.PuzzleDatabase.SavePuzzle(context.puzzleID, Puzzle, puzzleController.SaveState());
-            database.SettingDatabase.SaveSetting(LastPuzzleKey, StringUtil.ToStringInvariant(context.puzzleID));
+            database.SettingDatabase.SaveSetting(
+                UserSettings.LastPuzzleIDKey, StringUtil.ToStringInvariant(context.puzzleID));
         }));
         if (!isSaved && !isSavingBroken && !disposed)
             game.ViewManager.ShowToast(NotSaved);
@@ -161,7 +143,7 @@ public sealed partial class GameBoardController
         puzzleController.ClearGrid(selectFirstEntry: true, uncheck: true);
         puzzleController.Initialize(Puzzle, null);
         view.SetTime(puzzleController.TimerElapsed);
-        Store(database => game.Forget(replayReport = game.PuzzleManager.PuzzleSyncManager.OnPuzzleReplayed(
+        Database.TryWrite(database => game.Forget(replayReport = game.PuzzleManager.PuzzleSyncManager.OnPuzzleReplayed(
             BackendPuzzleIdentifer,
             () =>
             {

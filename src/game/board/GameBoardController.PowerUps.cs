@@ -132,7 +132,7 @@ public sealed partial class GameBoardController
         && !game.TutorialManager.HasSeen(ConfirmationOf(hint.PowerUp));
 
     private void MarkConfirmed(PowerUp powerUp) =>
-        Store(_ => game.TutorialManager.SetHasSeen(ConfirmationOf(powerUp), true));
+        Database.TryWrite(_ => game.TutorialManager.SetHasSeen(ConfirmationOf(powerUp), true));
 
     private void ShowGameHintUsageOverlay(PowerUp powerUp)
     {

@@ -45,8 +45,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
         this.context = context;
         (origin, gridType) = (context.showPuzzleOrigin, context.showPuzzleGridType);
         // First of all: if it can't be read, nothing has to be taken back.
-        var store = game.LocalDatabaseManger.PuzzleDatabase;
-        var puzzle = store.LoadPuzzle(context.puzzleID, out var state, out var history);
+        var puzzle = Database.PuzzleDatabase.LoadPuzzle(context.puzzleID, out var state, out var history);
         puzzleDate = puzzle.Description.Published.GetValueOrDefault();
         wasSaved = history.IsDateSet(PuzzleHistoryEvent.Saved);
         puzzleController = new(this, game.User.Settings, origin, gridType, () => Today, Track)
@@ -88,6 +87,8 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
 
     private Puzzle Puzzle => puzzleController.Puzzle;
 
+    private LocalDatabaseManger Database => game.LocalDatabaseManger;
+
     private DateTime Today => game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable;
 
     private bool IsEvent => origin is ShowPuzzleOrigin.advent_event or ShowPuzzleOrigin.collection_event;
@@ -107,7 +108,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
     public void StartGame(bool setPaymentDone, bool triggerLetterBlast, bool triggerRevealWord)
     {
         if (setPaymentDone)
-            Store(database => PuzzlePayment.Settle(database, puzzleController));
+            Database.TryWrite(database => PuzzlePayment.Settle(database, puzzleController));
         Start(StartPlay(triggerLetterBlast, triggerRevealWord));
     }
 

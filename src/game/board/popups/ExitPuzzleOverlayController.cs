@@ -25,7 +25,7 @@ public sealed class ExitPuzzleOverlayController : ControllerBase<ExitPuzzleOverl
     {
         // later: StarterPuzzle, whose first leaving is noted as "starter_puzzle_exit"
         if (context.puzzleOrigin == ShowPuzzleOrigin.today && !game.TutorialManager.HasExitedTodayPuzzle())
-            GameBoardController.Store(static database =>
+            game.LocalDatabaseManger.TryWrite(static database =>
                 database.SettingDatabase.SaveSetting(TutorialManager.TodayPuzzleExit, bool.TrueString));
         game.GameStateManager.CheckAndPopCurrent<GameStateExitPuzzleOverlay>();
         context.onClose?.Invoke("yes");

@@ -50,6 +50,7 @@ public sealed class LetterBlastHint(SolverPuzzleController puzzleController)
             return;
         Charge(Solver.Puzzle.CompletionPercentage);
         Game.User.LetterBlast++;
-        Game.LocalDatabaseManger.PuzzleDatabase.IncrementStatistic(PuzzleColumn.hint_letter_blast, Solver.puzzleID);
+        Game.LocalDatabaseManger.TryWrite(database =>
+            database.PuzzleDatabase.IncrementStatistic(PuzzleColumn.hint_letter_blast, Solver.puzzleID));
     }
 }

@@ -26,7 +26,8 @@ public sealed class RevealWordHint(SolverPuzzleController puzzleController) : Hi
                 Solver.AdvanceEntry(SequenceDirection.Next);
             Charge(word);
             Game.User.RevealWord++;
-            Game.LocalDatabaseManger.PuzzleDatabase.IncrementStatistic(PuzzleColumn.hint_reveal_word, Solver.puzzleID);
+            Game.LocalDatabaseManger.TryWrite(database =>
+                database.PuzzleDatabase.IncrementStatistic(PuzzleColumn.hint_reveal_word, Solver.puzzleID));
         }
     }
 }

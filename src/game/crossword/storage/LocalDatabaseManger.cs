@@ -1,4 +1,6 @@
 using Engine;
+using Microsoft.Data.Sqlite;
+using Norvo.Core.JLogger;
 using Tqv.Game.Core.IO;
 using Tqv.SQLite;
 
@@ -33,6 +35,22 @@ public sealed class LocalDatabaseManger : IDisposable
     public static TqvDatabase CreateDatabase(DataFolder? folder, int userNumber = 1) =>
         TqvDatabase.OpenOrCreate(folder, FormattableString.Invariant($"User{userNumber}.db"));
 
+    /// <summary>For a write whose failure must not keep the player from playing on, or from leaving.</summary>
+    /// <returns>Whether it is stored.</returns>
+    public bool TryWrite(Action<LocalDatabaseManger> write)
+    {
+        try
+        {
+            write(this);
+            return true;
+        }
+        catch (SqliteException exception)
+        {
+            Log<LocalDatabaseManger>.Error("The player's database can't be written: {0}", exception.Message);
+            return false;
+        }
+    }
+
     /// <summary>To be called for each session, before anything of the player is stored: puzzles of another player are
     /// forgotten.</summary>
     public void SetOwner(string playerId) => TqvDatabase.Transact(() =>
@@ -52,7 +70,8 @@ public sealed class LocalDatabaseManger : IDisposable
         TqvDatabase.Write($"DELETE FROM puzzle_clue");
         TqvDatabase.Write($"DELETE FROM puzzle_group");
         TqvDatabase.Write($"DELETE FROM puzzle_group_member");
-        TqvDatabase.Write($"DELETE FROM settings WHERE setting_key LIKE 'Trophy%' OR setting_key LIKE 'PuzzlesSolved%'");
+        TqvDatabase.Write(
+            $"DELETE FROM settings WHERE setting_key LIKE 'Trophy%' OR setting_key LIKE 'PuzzlesSolved%'");
         PlayerProgression.Reset();
     });
 

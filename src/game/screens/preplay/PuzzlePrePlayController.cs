@@ -138,7 +138,7 @@ public partial class PuzzlePrePlayController : ControllerBase<PuzzlePrePlayModel
         if (powerups.PowerupShown && action != PopupAction.close)
             KeyValueStore.SetBool(SeeWrongHint.KeyOf(model.Size), isOn);
         if (row.SeeWrongSetting is { } key)
-            GameBoardController.Store(database => database.SettingDatabase.SaveSetting(key, isOn.ToString()));
+            game.LocalDatabaseManger.TryWrite(database => database.SettingDatabase.SaveSetting(key, isOn.ToString()));
     }
 
     private void HandlePlay(GameStateBoard board)
