@@ -13,7 +13,6 @@ namespace Tqv.UI.Controllers;
 public sealed partial class GameBoardController
 {
     private const string PraiseworthyPuzzlesCompletedKey = "LeaderboardPuzzlesCompleted";
-    private const string BestTimeKey = "BestTime";
     private const string AlmostThere = "Almost there: some letters are wrong";
 
     /// <summary>The lines below it wait for the server, but only a moment longer than the celebration lasts.</summary>
@@ -141,6 +140,6 @@ public sealed partial class GameBoardController
             || best < puzzleController.TimerElapsed)
             return;
         Track.TrackGameAction("new_best_time", TrackedType, TrackedDate, TrackedDay, TrackedRecency, best);
-        KeyValueStore.SetLong(BestTimeKey, best);
+        KeyValueStore.SetLong(PlayerStatsManager.BestTimeKey, best);
     }
 }

@@ -14,8 +14,6 @@ namespace Tqv.UI.Controllers;
 // Power-ups that are offered: in the selector before a replay, and for a video when the player is stuck.
 public sealed partial class GameBoardController
 {
-    private const string NoVideo = "Ad video not available";
-
     /// <summary>What is switched on in the selector.</summary>
     private readonly HashSet<PowerUp> chosen = [];
 
@@ -162,7 +160,7 @@ public sealed partial class GameBoardController
             return false;
         if (!game.Features.IsRewardedAdReady())
         {
-            game.ViewManager.ShowToast(MessageState.ShowAndHide, NoVideo, 0.5f, MessageType.Loading);
+            game.ViewManager.ShowToast(MessageState.ShowAndHide, ErrorMessages.AdNotAvailable, 0.5f, MessageType.Loading);
             return true;
         }
         OfferOnTab(powerUp, false);

@@ -15,6 +15,9 @@ public static partial class PlayerStatsManager
     public const int ThreeStarThresholdForRegular = 10;
     public const int TwoStarThresholdForRegular = 20;
 
+    /// <summary>The preference with the last best time that the player set on a regular puzzle.</summary>
+    public const string BestTimeKey = "BestTime";
+
     private const int AverageDays = 30;
 
     private static readonly FormattableString MiniPuzzleFilter =

@@ -280,11 +280,6 @@ public sealed partial class GameBoardView : DialogViewBase
 
     protected override void Draw(SKCanvas canvas, SKSize size) => canvas.FillPlain(SKRect.Create(size), Colors.Paper);
 
-    private static void Raise(Action? handlers) => EventsUtil.SafeInvoke(handlers, Log<GameBoardView>.Instance);
-
-    private static void Raise<T>(Action<T>? handlers, T value) =>
-        EventsUtil.SafeInvoke(handlers, Log<GameBoardView>.Instance, value);
-
     private Routine Start(IEnumerable<Wait?> steps) => Stage!.Loop.Routines.Start(steps.GetEnumerator(), this);
 
     /// <summary>The grid first, and the list that can't be seen last.</summary>

@@ -111,7 +111,9 @@ public sealed class PuzzlePostPlayController : ControllerBase<PuzzlePostPlayMode
         var isRegular = Size == ShowPuzzleGridType.regular;
         if (model.Heading.Date.Real.DayOfWeek == DayOfWeek.Sunday)
             track.TrackUIView(UiName, $"best_{(isRegular ? "" : $"{Size}_")}weekly_puzzle_time", type, day,
-                isRegular ? KeyValueStore.GetLong("BestTime") : PlayerStatsManager.GetBestDailySolveTime(Size) ?? 0);
+                isRegular
+                    ? KeyValueStore.GetLong(PlayerStatsManager.BestTimeKey)
+                    : PlayerStatsManager.GetBestDailySolveTime(Size) ?? 0);
         track.TrackUIView(
             UiName, "tournament_lb_position", type, isRegular ? day : solver.PuzzleDateForTracking, EventValue);
     }

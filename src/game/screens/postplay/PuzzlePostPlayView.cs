@@ -92,8 +92,6 @@ public sealed class PuzzlePostPlayView : ModalDialogViewBase
         }
     }
 
-    private static void Raise(Action? handlers) => EventsUtil.SafeInvoke(handlers, Log<PuzzlePostPlayView>.Instance);
-
     private static Surface TimePill(int seconds, SKColor clock)
     {
         var style = TextStyles.Title with { Weight = 800, Vertical = TextAlign.Center };

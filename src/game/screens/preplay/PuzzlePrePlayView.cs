@@ -44,17 +44,17 @@ public class PuzzlePrePlayView() : ModalDialogViewBase(new PopupFrame())
     {
         // later: the countdown of a puzzle that expires, and the sign of one that a video unlocks
         Frame.Palette = palette = model.Heading.Kind.Palette;
-        Frame.Closed = () => Raise(PopupAction.close);
+        Frame.Closed = () => Answer(PopupAction.close);
         BuildHead(model);
         ShowCard(null);
         // Enter presses the main action, and shall not spend coins on a puzzle that is done.
-        Frame.Second = !model.Completed ? null : new("Replay", () => Raise(PopupAction.replay))
+        Frame.Second = !model.Completed ? null : new("Replay", () => Answer(PopupAction.replay))
         {
             Kind = ActionButton.Look.Secondary, Price = Price(model.ReplayAmount),
         };
         Frame.Main = model.Completed
-            ? new("Review", () => Raise(PopupAction.review)) { IsMain = true }
-            : new("Play", () => Raise(PopupAction.play)) { IsMain = true, Price = Price(model.PlayAmount) };
+            ? new("Review", () => Answer(PopupAction.review)) { IsMain = true }
+            : new("Play", () => Answer(PopupAction.play)) { IsMain = true, Price = Price(model.PlayAmount) };
     }
 
     /// <summary>Adds a card to the offer, which <see cref="SetPowerupSection"/> shows.</summary>
@@ -117,10 +117,10 @@ public class PuzzlePrePlayView() : ModalDialogViewBase(new PopupFrame())
 
     private static int? Price(int amount) => amount == 0 ? null : Math.Abs(amount);
 
-    private void Raise(PopupAction action)
+    private void Answer(PopupAction action)
     {
         if (!Frame.Body.IsDeaf)
-            EventsUtil.SafeInvoke(PopupClosed, Log<PuzzlePrePlayView>.Instance, action);
+            Raise(PopupClosed, action);
     }
 
     private void BuildHead(PuzzlePrePlayModel model)
