@@ -92,7 +92,10 @@ public static class Colors
 
     public const float BackdropOpacity = 0.9f;
 
-    private static SelectionColors selection = new(Hex("2994FF"), Hex("A3D1FF"));
+    /// <summary>Until the player's own choice is known.</summary>
+    public static readonly SelectionColors UsualSelection = new(Hex("2994FF"), Hex("A3D1FF"));
+
+    private static SelectionColors selection = UsualSelection;
 
     /// <summary>Raised when the player has chosen other colours for the selection.</summary>
     public static event Action? SelectionChanged;
@@ -109,7 +112,8 @@ public static class Colors
         }
     }
 
-    internal static SKColor Hex(string text) => new(0xFF000000 | uint.Parse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture));
+    internal static SKColor Hex(string text) =>
+        new(0xFF000000 | uint.Parse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture));
 }
 
 /// <summary>The selected square (and keyboard focus) and its word.</summary>

@@ -63,6 +63,7 @@ public sealed class Bootstrap(Application application, bool hasScreens = true) :
             return;
         tqvGame.Dispose();
         GameMvt.Remove(tqvGame);
+        Colors.Selection = Colors.UsualSelection;
     }
 
     private void Restart()
