@@ -8,25 +8,20 @@ using Tqv.GameStates;
 using Tqv.UI.Views;
 using Tqv.Utility;
 using static Tqv.Core.PuzzleManager;
+using static Tqv.Game.Managers.PowerupHelper;
 
 namespace Tqv.UI.Controllers;
 
 // Power-ups that are offered: in the selector before a replay, and for a video when the player is stuck.
 public sealed partial class GameBoardController
 {
-    /// <summary>What is switched on in the selector.</summary>
-    private readonly HashSet<PowerUp> chosen = [];
-
-    /// <summary>What the selector offers for a video.</summary>
-    private PowerUp? offeredInSelector;
+    /// <summary>What the selector offers and the player has switched on; null until it is shown.</summary>
+    private PowerupHelper? selector;
 
     /// <summary>The power-up whose tab offers a video now.</summary>
     private PowerUp? offeredOnTab;
 
     private W2EConfig? VideoRules => IsDailyPuzzle ? game.W2ERewardManager.ConfigFor(gridType) : null;
-
-    /// <summary>The player has the video for this power-up still to watch.</summary>
-    private bool IsVideoChosen => offeredInSelector is not null && chosen.Contains(offeredInSelector);
 
     private W2EPowerupPuzzleData? VideoCounters =>
         VideoRules is null ? null : game.W2ERewardManager.GetPuzzleData(puzzleDate);
@@ -37,57 +32,47 @@ public sealed partial class GameBoardController
     /// <returns>Whether it is shown; then play begins with its button.</returns>
     private bool SetW2ePowerupSelector()
     {
-        if (VideoRules is { w2e_powerup_prepuzzle: true } rules && MayOfferVideo)
-            offeredInSelector = PowerUp.Find(rules.w2e_powerup);
-        PowerUp[] rows = offeredInSelector is null ? [.. OfferedBeforeReplay()] : [PowerUp.SeeWrong, offeredInSelector];
-        if (rows.Length == 0)
+        var offer = new PowerupHelper(gridType);
+        if (VideoRules is { w2e_powerup_prepuzzle: true } rules && MayOfferVideo
+            && PowerUp.Find(rules.w2e_powerup) is { } powerUp)
+        {
+            offer.OfferForVideo(powerUp);
+            game.W2ERewardManager.IncreaseW2EShownCount(puzzleDate, gridType);
+        }
+        else if (gridType != ShowPuzzleGridType.midi)
+            offer.OfferForCoins();
+        if (!offer.PowerupShown)
             return false;
 
-        if (IsSeeWrongRemembered && SeeWrongHint.IsAffordable)
-            chosen.Add(PowerUp.SeeWrong);
-        foreach (var row in rows)
+        selector = offer;
+        if (!SeeWrongHint.IsAffordable)
+            offer.Select(PowerUp.SeeWrong, false);
+        foreach (var row in offer.Offered)
         {
-            var isVideo = row == offeredInSelector;
-            view.SetPowerup(row.Item, Stock(row), Cost(row), chosen.Contains(row), isVideo, TogglePowerup);
+            var isVideo = row == offer.ForVideo;
+            view.SetPowerup(row.Item, Stock(row), Cost(row), offer.IsSelected(row), isVideo, TogglePowerup);
             Track.TrackUIView(
                 "replay_screen", isVideo ? "powerups_w2e_enabled" : "powerups_coin_enabled", isVideo ? "w2e" : "coin",
                 row.TrackName);
         }
-        if (offeredInSelector is not null)
-            game.W2ERewardManager.IncreaseW2EShownCount(puzzleDate, gridType);
         ShowSelector();
         return true;
-    }
-
-    private IEnumerable<PowerUp> OfferedBeforeReplay()
-    {
-        var offers = game.InventoryManager;
-        bool[] isOffered = gridType switch
-        {
-            ShowPuzzleGridType.regular when offers.PreplayExperimentEnabled =>
-                [offers.PreplaySeeWrongEnabled, offers.PreplayLetterBlastEnabled, offers.PreplayRevealWordEnabled],
-            ShowPuzzleGridType.mini when offers.MinisPreplayExperimentEnabled =>
-                [offers.MinisPreplaySeeWrongEnabled, offers.MinisPreplayLetterBlastEnabled],
-            _ => [],
-        };
-        return Hints.Zip(isOffered).Where(static each => each.Second).Select(static each => each.First.PowerUp);
     }
 
     /// <summary>With the coins that will be left.</summary>
     private void ShowSelector()
     {
-        PowerupSelector.balanceAvailable =
-            game.CoinManager.CoinBalance + chosen.Where(each => each != offeredInSelector).Sum(Cost);
+        PowerupSelector.balanceAvailable = game.CoinManager.CoinBalance + selector!.SelectedCost;
         view.SetPowerupOverlay(true, PowerupSelector.balanceAvailable);
     }
 
     private void TogglePowerup(WeeklyChallengeInventoryItem item, bool isOn)
     {
         var powerUp = PowerUp.Find(item)!;
-        _ = isOn ? chosen.Add(powerUp) : chosen.Remove(powerUp);
+        selector!.Select(powerUp, isOn);
         if (powerUp == PowerUp.SeeWrong)
             KeyValueStore.SetBool(SeeWrongHint.KeyOf(gridType), isOn);
-        else if (powerUp == offeredInSelector)
+        else if (powerUp == selector.ForVideo)
             Track.TrackUITap(
                 "replay_Screen", "w2e_powerup", powerUp.TrackName, puzzleController.PuzzleDate, isOn ? 1 : 0);
         ShowSelector();
@@ -96,9 +81,9 @@ public sealed partial class GameBoardController
     private void HandlePlayPowerup()
     {
         Start(ReplayCallback());
-        // later: AdManager shows a video for the source powerup instead, if IsVideoChosen
-        if (!IsVideoChosen)
-            Start(UseChosenPowerUps(chosen.Contains(PowerUp.LetterBlast), chosen.Contains(PowerUp.RevealWord))
+        // later: AdManager shows a video for the source powerup instead, if that is selected
+        if (selector is { IsVideoSelected: false })
+            Start(UseChosenPowerUps(selector.IsSelected(PowerUp.LetterBlast), selector.IsSelected(PowerUp.RevealWord))
                 .GetEnumerator());
     }
 
@@ -137,8 +122,7 @@ public sealed partial class GameBoardController
         else
             GameStateManager.ShowWatchNEarnOverlay(powerUp.TrackName, puzzleController.PuzzleTrackingName ?? "");
         Track.TrackUIView(
-            puzzleController.TrackingName!, "w2e_powerup", powerUp.TrackName, rules.gameboard_nudge ? "nudge" : "popup",
-            shown);
+            TrackedUI, "w2e_powerup", powerUp.TrackName, rules.gameboard_nudge ? "nudge" : "popup", shown);
         counter = 0;
         game.W2ERewardManager.IncreaseW2EShownCount(puzzleDate, gridType);
     }
@@ -165,9 +149,7 @@ public sealed partial class GameBoardController
         }
         OfferOnTab(powerUp, false);
         // later: AdManager shows a video for the source powerup
-        Track.TrackUITap(
-            puzzleController.TrackingName!, "w2e_powerup", powerUp.TrackName, "nudge",
-            VideoCounters?.w2eShownCount ?? 0);
+        Track.TrackUITap(TrackedUI, "w2e_powerup", powerUp.TrackName, "nudge", VideoCounters?.w2eShownCount ?? 0);
         TrackVideoHint(powerUp, "gameboard");
         return true;
     }
@@ -191,10 +173,10 @@ public sealed partial class GameBoardController
             puzzleController.RevealEntry(true, out _, null, CellAnimationKind.W2ERevealWord);
         }
 
-        var isFromSelector = IsVideoChosen;
+        var isFromSelector = selector?.IsVideoSelected == true;
         if (isFromSelector)
             SetSeeWrong();
-        chosen.Clear();
+        selector?.Select(powerUp, false);
         TrackVideoHint(powerUp, isFromSelector ? "replay_screen" : "preplay_screen");
         Track.TrackW2EPowerupEconomy(
             "hints", "w2e_spend",

@@ -4,7 +4,7 @@ using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.Models;
 using Tqv.Game.Managers;
 using Tqv.GameStates;
-using static Tqv.Core.PuzzleManager;
+using static Tqv.Game.Managers.PowerupHelper;
 using static Tqv.Game.Managers.TutorialManager;
 
 namespace Tqv.UI.Controllers;
@@ -19,15 +19,6 @@ public sealed partial class GameBoardController
     public RevealWordHint RevealWordHint { get; }
 
     private Hint[] Hints => [SeeWrongHint, LetterBlastHint, RevealWordHint];
-
-    /// <summary>By the player's settings See Wrong stays as he left it from one puzzle of this size to the next.
-    /// </summary>
-    private bool IsSeeWrongRemembered => SeeWrongHint.LastSeeWrong && gridType switch
-    {
-        ShowPuzzleGridType.mini => game.User.Settings.PersistentSeeWrongMinis,
-        ShowPuzzleGridType.midi => game.User.Settings.PersistentSeeWrongMidis,
-        _ => game.User.Settings.PersistentSeeWrongThemed,
-    };
 
     /// <param name="id">Of a <see cref="PowerUp"/>.</param>
     public void HandleHintUse(string id)
@@ -66,11 +57,6 @@ public sealed partial class GameBoardController
         powerUp == PowerUp.SeeWrong ? TutorialId.SeeWrongPayUsage
         : powerUp == PowerUp.LetterBlast ? TutorialId.LetterBlastPayUsage
         : TutorialId.RevealWordPayUsage;
-
-    private int Stock(PowerUp powerUp) => game.InventoryManager.InventoryAvailable(powerUp.Kind);
-
-    /// <summary>Below 0, or 0 for what is in stock.</summary>
-    private int Cost(PowerUp powerUp) => game.CoinManager.CoinCostOfTransaction(powerUp.Kind);
 
     private void ConnectPowerUps()
     {
@@ -168,7 +154,8 @@ public sealed partial class GameBoardController
 
     private void SetSeeWrong()
     {
-        var isWanted = IsSeeWrongRemembered && (IsDailyPuzzle || game.TutorialManager.HasSeen(TutorialId.SeeWrong));
+        var isWanted = IsSeeWrongRemembered(gridType)
+            && (IsDailyPuzzle || game.TutorialManager.HasSeen(TutorialId.SeeWrong));
         if (isWanted && NeedsConfirmation(SeeWrongHint))
             MarkConfirmed(PowerUp.SeeWrong);
         SeeWrongHint.SetSeeWrong(isWanted, loadingPuzzle: true);
@@ -198,12 +185,7 @@ public sealed partial class GameBoardController
     {
         var kind = powerUp == PowerUp.SeeWrong ? "see_Wrong"
             : powerUp == PowerUp.RevealWord ? "reveal_word"
-            : gridType switch
-            {
-                ShowPuzzleGridType.mini => "five_letter",
-                ShowPuzzleGridType.midi => game.MidiHelper.GetLetterBlastStringForMidis(),
-                _ => "ten_letter",
-            };
+            : LetterBlastNames.Of(gridType, game.MidiHelper).Pressed;
         TrackTap("hint", kind, powerUp == PowerUp.SeeWrong && SeeWrong ? 0 : Cost(powerUp));
     }
 }

@@ -18,12 +18,7 @@ public sealed class LetterBlastHint(SolverPuzzleController puzzleController)
     /// <summary>Squares that are spared.</summary>
     public IEnumerable<GridCell>? CellBlacklist { get; set; }
 
-    protected override string SpentOn => Solver.GridType switch
-    {
-        ShowPuzzleGridType.mini => "five_letters",
-        ShowPuzzleGridType.midi => Game.MidiHelper.GetLetterBlastStringForMidis(),
-        _ => "ten_letters",
-    };
+    protected override string SpentOn => LetterBlastNames.Of(Solver.GridType, Game.MidiHelper).Paid;
 
     protected override string GoodsName => "hints";
 

@@ -15,12 +15,13 @@ public sealed record PowerUp(string Id, WeeklyChallengeInventoryItem Item, CoinT
     public static readonly PowerUp RevealWord =
         new(nameof(RevealWord), WeeklyChallengeInventoryItem.HintRevealWord, CoinTransaction.DebitRevealWord);
 
-    private static readonly PowerUp[] All = [SeeWrong, LetterBlast, RevealWord];
+    /// <summary>In the order in which the player sees them.</summary>
+    public static readonly IReadOnlyList<PowerUp> All = [SeeWrong, LetterBlast, RevealWord];
 
     /// <summary>For analytics.</summary>
     public string TrackName => TrackHelper.GetTrackNameInventory(Item)!;
 
-    public static PowerUp? Find(string? id) => Array.Find(All, each => each.Id == id);
+    public static PowerUp? Find(string? id) => All.FirstOrDefault(each => each.Id == id);
 
-    public static PowerUp? Find(WeeklyChallengeInventoryItem item) => Array.Find(All, each => each.Item == item);
+    public static PowerUp? Find(WeeklyChallengeInventoryItem item) => All.FirstOrDefault(each => each.Item == item);
 }

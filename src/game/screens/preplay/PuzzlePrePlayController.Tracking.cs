@@ -2,6 +2,7 @@ using System.Globalization;
 using Tqv.Game.Managers;
 using Tqv.Utility;
 using static Tqv.Core.PuzzleManager;
+using static Tqv.Game.Managers.PowerupHelper;
 using static Tqv.UI.Models.PuzzlePrePlayModel;
 
 namespace Tqv.UI.Controllers;
@@ -27,6 +28,8 @@ public partial class PuzzlePrePlayController
 
     private string? Weekday => Solver.PuzzleTrackingDOW;
 
+    private LetterBlastNames BlastNames => LetterBlastNames.Of(model.Size, game.MidiHelper);
+
     /// <summary>Which puzzle it is.</summary>
     private string? Genus =>
         IsRegular ? model.Heading.Date.Real.ToString(CultureInfo.InvariantCulture) : Solver.PuzzleTrackingName;
@@ -36,7 +39,7 @@ public partial class PuzzlePrePlayController
         facts.Aggregate(0L, static (code, yes) => code * 10 + (yes ? 2 : 1));
 
     private string ChosenName(PowerUp powerUp) =>
-        powerUp == PowerUp.LetterBlast ? row.LetterBlastNames(game).Chosen : powerUp.TrackName;
+        powerUp == PowerUp.LetterBlast ? BlastNames.Chosen : powerUp.TrackName;
 
     private void TrackOpening()
     {
@@ -50,7 +53,7 @@ public partial class PuzzlePrePlayController
 
         foreach (var (index, each) in powerups.Offered.Index())
         {
-            var name = each == PowerUp.LetterBlast ? row.LetterBlastNames(game).Offered : each.TrackName;
+            var name = each == PowerUp.LetterBlast ? BlastNames.Offered : each.TrackName;
             Track.TrackUIView(UiName, "powerups_coin_enabled", "coin", name, Paid);
             Track.TrackUIView(UiName, $"{index + 1}", "hint", name, Paid);
         }
@@ -64,7 +67,7 @@ public partial class PuzzlePrePlayController
 
     private void TrackToggle(PowerUp powerUp, bool isOn)
     {
-        var isOut = powerups.Stock(powerUp) < 1;
+        var isOut = Stock(powerUp) < 1;
         Track.TrackUITap(UiName, "hint", ChosenName(powerUp), Genus,
             IsRegular ? Code(!isOn, isOut) : powerUp == PowerUp.SeeWrong ? Code(isOn, isOut) : isOn ? 1 : 0);
     }
@@ -106,7 +109,7 @@ public partial class PuzzlePrePlayController
     {
         var seeWrong = PowerUp.SeeWrong;
         Track.TrackUITap(Preplay, "hint", seeWrong.TrackName, Genus,
-            powerups.IsSelected(seeWrong) ? 2 : Code(false, powerups.Stock(seeWrong) < 1));
+            powerups.IsSelected(seeWrong) ? 2 : Code(false, Stock(seeWrong) < 1));
         TrackIfSelected(seeWrong);
         if (powerups.Offered.Find(each => each != seeWrong) is not { } second)
             return;
@@ -116,7 +119,7 @@ public partial class PuzzlePrePlayController
         void TrackIfSelected(PowerUp each)
         {
             if (powerups.IsSelected(each))
-                Track.TrackGameAction("hints", each.TrackName, Preplay, Type, Genus, powerups.Stock(each) > 0 ? 2 : 0);
+                Track.TrackGameAction("hints", each.TrackName, Preplay, Type, Genus, Stock(each) > 0 ? 2 : 0);
         }
     }
 

@@ -5,6 +5,7 @@ using Tqv.GameStates;
 using Tqv.UI.Models;
 using Tqv.UI.Views;
 using Tqv.Utility;
+using static Tqv.Game.Managers.PowerupHelper;
 using static Tqv.UI.Models.PuzzlePrePlayModel;
 
 namespace Tqv.UI.Controllers;
@@ -84,14 +85,13 @@ public partial class PuzzlePrePlayController : ControllerBase<PuzzlePrePlayModel
         if (left < 0)
             return;
         // later: the offers of TimedRewardsManager and W2ERewardManager, which come first
-        powerups.Offered.AddRange(row.Offers(game.InventoryManager));
+        powerups.OfferForCoins();
         if (!powerups.PowerupShown)
             return;
         if (left + powerups.SelectedCost < 0)
             powerups.Select(PowerUp.SeeWrong, false);
         foreach (var each in powerups.Offered)
-            view.SetPowerup(
-                each.Item, powerups.Stock(each), powerups.Cost(each), powerups.IsSelected(each), OnPowerupToggle);
+            view.SetPowerup(each.Item, Stock(each), Cost(each), powerups.IsSelected(each), OnPowerupToggle);
         SetBalance();
         view.SetPowerupSection(PowerupSelector.balanceAvailable);
     }
