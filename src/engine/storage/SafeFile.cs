@@ -32,6 +32,9 @@ public sealed partial class SafeFile(DataFolder folder, string name)
         return copy;
     }
 
+    /// <summary>Whether <see cref="Read"/> has something to fall back on.</summary>
+    public bool HasGoodCopy<T>(Func<byte[], T?> parse) where T : class => TryRead(CopyPath, parse) is not null;
+
     /// <summary>Returns when the content is on disk. False when it can't be stored now: the old file stays, the player
     /// has been told once, and a later try may succeed.</summary>
     public bool Write(ReadOnlySpan<byte> content)

@@ -36,9 +36,12 @@ internal sealed unsafe class MemorySurface(SDL_Window* window) : DrawSurface
     {
         surface!.Flush();
         var rectangles = stackalloc SDL_Rect[areas.Length];
-        foreach (var (index, area) in areas.Index())
-            rectangles[index] = new() { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
-        SDL_UpdateWindowSurfaceRects(window, rectangles, areas.Length);
+        var count = 0;
+        // The window may have shrunk since the stage has heard of it, and an area outside would end the program.
+        foreach (var each in areas)
+            if (SKRectI.Intersect(each, SKRectI.Create(shape.Width, shape.Height)) is { IsEmpty: false } area)
+                rectangles[count++] = new() { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
+        SDL_UpdateWindowSurfaceRects(window, rectangles, count);
     }
 
     public override void Dispose() => surface?.Dispose();

@@ -93,7 +93,7 @@ public sealed partial class GameBoardController
             database.PuzzleDatabase.SavePuzzle(context.puzzleID, Puzzle, puzzleController.SaveState());
             database.SettingDatabase.SaveSetting(
                 UserSettings.LastPuzzleIDKey, StringUtil.ToStringInvariant(context.puzzleID));
-        }));
+        })) && Database.TqvDatabase.IsOnDisk;
         if (!isSaved && !isSavingBroken && !disposed)
             game.ViewManager.ShowToast(NotSaved);
         hasUnsavedChange = isSavingBroken = !isSaved;

@@ -31,9 +31,12 @@ public sealed class SecretStore
         const string name = "secrets.bin";
         const string lockKeyName = "secrets.key";
         var lockKeyPath = Path.Combine(folder.Path, lockKeyName);
+        var keyFile = new SafeFile(folder, lockKeyName);
         try
         {
-            if (Path.Exists(lockKeyPath))
+            if (keyFile.HasGoodCopy(AsLockKey))
+                lockKey = keyFile.Read(AsLockKey);
+            else if (Path.Exists(lockKeyPath))
                 lockKey = ReadLockKey(lockKeyPath);
             else
                 SetAside(Path.Combine(folder.Path, name), lockKeyPath);
@@ -43,7 +46,7 @@ public sealed class SecretStore
             EngineConsole.Warn($"Nothing secret is kept beyond this run: {trouble.Message}");
             return;
         }
-        lockKeyFile = new(folder, lockKeyName);
+        lockKeyFile = keyFile;
         file = new(folder, name);
         if (lockKey is not null)
             values = file.Read(Read) ?? values;
@@ -74,11 +77,10 @@ public sealed class SecretStore
 
     /// <summary>What is no key is never replaced by one: it may be mended, and then opens the player's account.
     /// </summary>
-    private static byte[] ReadLockKey(string path)
-    {
-        var content = File.ReadAllBytes(path);
-        return content.Length == SealedText.KeySize ? content : throw new IOException($"{path} is damaged.");
-    }
+    private static byte[] ReadLockKey(string path) =>
+        AsLockKey(File.ReadAllBytes(path)) ?? throw new IOException($"{path} is damaged.");
+
+    private static byte[]? AsLockKey(byte[] content) => content.Length == SealedText.KeySize ? content : null;
 
     /// <summary>Without their key the old secrets are of no use, until somebody finds it.</summary>
     private static void SetAside(string path, string lockKeyPath)
@@ -106,6 +108,7 @@ public sealed class SecretStore
     private byte[]? MakeLockKey()
     {
         var made = RandomNumberGenerator.GetBytes(SealedText.KeySize);
-        return lockKeyFile!.Write(made) ? made : null;
+        // The second time for the copy beside it: without the key the account is lost.
+        return lockKeyFile!.Write(made) && lockKeyFile.Write(made) ? made : null;
     }
 }

@@ -48,11 +48,22 @@ public sealed class SecretStoreTests : IDisposable
     }
 
     [Fact]
+    public void ADamagedKeyCostsNothing()
+    {
+        With(store => store.Set("account", Secret));
+        File.WriteAllBytes(Key, File.ReadAllBytes(Key)[..16]);
+
+        Assert.Equal(Secret, With(store => store.Get("account")));
+        Assert.Contains("its last good copy is used", Assert.Single(place.Said));
+    }
+
+    [Fact]
     public void WithoutTheKeyItBeginsAnewAndTheOldFileWaitsForIt()
     {
         With(store => store.Set("account", Secret));
         var (key, stored) = (File.ReadAllBytes(Key), File.ReadAllBytes(Stored));
         File.Delete(Key);
+        File.Delete(Key + ".old");
 
         Assert.Null(With(store => store.Get("account")));
         Assert.True(With(store => store.Set("account", "new")));
@@ -71,6 +82,7 @@ public sealed class SecretStoreTests : IDisposable
         With(store => store.Set("account", Secret));
         var (key, stored) = (File.ReadAllBytes(Key), File.ReadAllBytes(Stored));
         File.WriteAllBytes(Key, key[1..]);
+        File.Delete(Key + ".old");
 
         Assert.Equal((null, false, "new"), With(
             store => (store.Get("account"), store.Set("account", "new"), store.Get("account"))));

@@ -13,6 +13,9 @@ public sealed class DiaryPage(DailyDate date)
     /// <summary>Where the purchases begin that belong to the grid as it is, and not to one before a replay.</summary>
     private int firstOfGrid;
 
+    /// <summary>The time is saved with the letters, not by itself.</summary>
+    private int savedSeconds;
+
     private Purchase? replay;
 
     public DailyDate Date => date;
@@ -47,7 +50,7 @@ public sealed class DiaryPage(DailyDate date)
             (_, false) => CoinTransaction.DebitArchivePuzzle,
             (_, true) => CoinTransaction.DebitReplayPuzzle,
         };
-        var purchase = isReplay ? replay : Purchases.Find(each => each.Kind == kind);
+        var purchase = isReplay ? replay : OfGrid.FirstOrDefault(each => each.Kind == kind);
         if (purchase is null)
             Purchases.Add(purchase = new(kind));
         return isReplay ? replay = purchase : purchase;
@@ -59,7 +62,7 @@ public sealed class DiaryPage(DailyDate date)
         if (replay is not null && board.Letters != board.Solution && canStore)
         {
             replay.IsReceived = replay.IsOwed = true;
-            (replay, IsSolved, firstOfGrid) = (null, false, Purchases.Count);
+            (replay, IsSolved, firstOfGrid, savedSeconds) = (null, false, Purchases.Count, 0);
             sinceSave.Clear();
         }
         if (board.HasSeeWrong && !OfGrid.Any(static each => each.Kind == CoinTransaction.DebitSeeWrong))
@@ -79,7 +82,19 @@ public sealed class DiaryPage(DailyDate date)
     public void NoteSave()
     {
         IsSolved |= replay is null && WasCelebrated;
+        if (sinceSave is [var first, .., var last] && first.Letters != last.Letters)
+            savedSeconds = last.Seconds;
         sinceSave.RemoveRange(0, Math.Max(0, sinceSave.Count - 1));
+    }
+
+    /// <summary>The device has lost the file: only what the server knows is left for sure, and what he has bought for
+    /// this grid may be gone with it.</summary>
+    public void NoteLoss(bool isSolvedOnServer)
+    {
+        foreach (var purchase in OfGrid)
+            (purchase.IsReceived, purchase.IsOwed) = (true, false);
+        (replay, IsSolved, IsBegun, firstOfGrid, savedSeconds) = (null, isSolvedOnServer, false, Purchases.Count, 0);
+        sinceSave.Clear();
     }
 
     /// <summary>Holds the puzzle that has just opened against his memory, which then begins anew.</summary>
@@ -94,8 +109,8 @@ public sealed class DiaryPage(DailyDate date)
                 && !sinceSave.Any(seen => seen.Letters[at] == board.Letters[at]));
             RoadFailure.Unless(strange <= (IsKeyUnderWay ? 1 : 0),
                 $"The puzzle of {date} was saved as {saved.Letters}, and is now {board.Letters}.");
-            RoadFailure.Unless(board.Seconds >= saved.Seconds,
-                $"The puzzle of {date} was saved after {saved.Seconds} s, and has now {board.Seconds} s.");
+            RoadFailure.Unless(board.Seconds >= savedSeconds,
+                $"The puzzle of {date} was saved after {savedSeconds} s, and has now {board.Seconds} s.");
         }
         foreach (var purchase in OfGrid.Where(static each => each.RevealedBefore is not null))
             purchase.IsReceived = isSolved || board.RevealedCount > purchase.RevealedBefore;

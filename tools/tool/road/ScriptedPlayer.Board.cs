@@ -38,7 +38,7 @@ public sealed partial class ScriptedPlayer
     public void UsePowerUp()
     {
         var powerUp = random.GetItems([PowerUp.SeeWrong, PowerUp.LetterBlast, PowerUp.RevealWord], 1)[0];
-        if (!AwaitTurn() || !SelectUnsolved() || !(Sight.Coins >= Savings))
+        if (HasReadComplaint || !AwaitTurn() || !SelectUnsolved() || !(Sight.Coins >= Savings))
             return;
         var name = powerUp == PowerUp.SeeWrong ? "See Wrong" : powerUp == PowerUp.RevealWord ? "Reveal Word" : "Letters";
         var tab = Array.Find(Sight.Buttons, button => button.EndsWith(name, StringComparison.Ordinal)) ?? name;

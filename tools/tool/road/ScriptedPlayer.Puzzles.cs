@@ -32,12 +32,15 @@ public sealed partial class ScriptedPlayer
     {
         var isReplay = Page.IsSolved;
         var purchase = Sight.Price is null ? null : Page.AskFor(isReplay);
-        var before = Sight.Board!.Seconds;
+        var before = isReplay ? 0 : Board.Seconds;
         Doing?.Invoke(isReplay ? Step.Replay : Step.Play);
         Click(isReplay ? "Replay" : "Play");
-        Until("the timer", () => Sight.Board is { } board && (isReplay
-            ? board.Letters != board.Solution && board.Seconds > 0
-            : board.Seconds > before || board.IsCelebrating));
+        if (isReplay)
+        {
+            Until("the empty grid", () => !IsGridFull);
+            Click("Play");
+        }
+        Until("the timer", () => Board.Seconds > before || Board.IsCelebrating);
         if (!isReplay && purchase is not null)
             purchase.IsReceived = purchase.IsOwed = true;
     }
@@ -93,11 +96,11 @@ public sealed partial class ScriptedPlayer
             var button = $"{known.Date.Size}: {(known.IsSolved ? "Replay" : "Resume")}";
             Until($"\"{button}\"", () => Sight.Buttons.Contains(button, StringComparer.OrdinalIgnoreCase));
         }
+        using var books = new ServerBooks(machine);
         List<string> differences = [];
         try
         {
-            Until("the server's books",
-                () => IsHome && (differences = ServerBooks.FindDifferences(machine, Diary, Sight.Coins)) is []);
+            Until("the server's books", () => IsHome && (differences = books.FindDifferences(Diary, Sight.Coins)) is []);
         }
         catch (RoadFailure) when (differences is not [])
         {

@@ -11,7 +11,7 @@ namespace Tools.Road;
 public sealed partial class ScriptedPlayer(Machine machine, Random random)
 {
     /// <summary>A longer wait has no end. It is long because the machine may be busy.</summary>
-    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(45);
 
     private const string Guest = "Play as guest";
 
@@ -54,7 +54,9 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
             RoadFailure.Unless(Diary.Name is null, "A known player is asked to sign in.");
             Doing?.Invoke(Step.Enter);
             Click(Guest);
-            Until("home", isThere);
+            Until("home", () => isThere() || (Sight.Offers(Guest) && HasReadComplaint));
+            if (!isThere())
+                throw new VisitEnded(complaints.Single());
         }
         if (puzzle is not null)
             ReadPuzzle(puzzle.Value.Size);

@@ -1,10 +1,11 @@
 using Microsoft.Data.Sqlite;
+using Tqv.Game.Core.Models;
 using Tqv.Game.Managers;
 
 namespace Tools.Road;
 
 /// <summary>What the back end's file says of the newest player, held against his diary.</summary>
-public static class ServerBooks
+public sealed class ServerBooks : IDisposable
 {
     private const int FirstCoins = 250;
     private const string Player = "(SELECT max(player_id) FROM player_record)";
@@ -17,21 +18,27 @@ public static class ServerBooks
         [PowerUp.RevealWord] = ("one_reveal_word", "powerup_reveal_word"),
     };
 
-    /// <param name="shownCoins">Those in the window.</param>
-    public static List<string> FindDifferences(Machine machine, Diary diary, int? shownCoins)
+    private readonly SqliteConnection file;
+
+    public ServerBooks(Machine machine)
     {
-        using var file = new SqliteConnection(
-            $"Data Source={Path.Combine(machine.Data, "backend", "backend.db")};Mode=ReadOnly;Pooling=False");
+        file = new($"Data Source={Path.Combine(machine.Data, "backend", "backend.db")};Mode=ReadOnly;Pooling=False");
         file.Open();
+    }
+
+    public bool IsSolved(DailyDate date) =>
+        Count("complete", "user_puzzles", $"puzzle_id = '{PuzzleId.Of(date.Stored)}'") == 1;
+
+    /// <param name="shownCoins">Those in the window.</param>
+    public List<string> FindDifferences(Diary diary, int? shownCoins)
+    {
         List<string> differences = [];
         Expect("coins on the screen", shownCoins ?? 0, Count("coins", "player_record"));
         Expect("coins received", Count("sum(amount)", "coin_movement", "amount > 0"), FirstCoins + diary.GiftCoins);
         Expect("solved puzzles on the server", Count("count(*)", "user_puzzles", "complete"),
             diary.Pages.Count(static page => page.IsSolved));
-        foreach (var page in diary.Pages)
-            Expect($"solves of {page.Date} on the server",
-                Count("complete", "user_puzzles", $"puzzle_id = '{PuzzleId.Of(page.Date.Stored)}'"),
-                page.IsSolved ? 1 : 0);
+        foreach (var page in diary.Pages.Where(page => page.IsSolved != IsSolved(page.Date)))
+            differences.Add($"The server is wrong about whether the puzzle of {page.Date} is solved.");
 
         var purchases = diary.Pages.SelectMany(static page => page.Purchases).ToLookup(static each => each.Kind);
         foreach (var kind in Enum.GetValues<CoinTransaction>())
@@ -51,12 +58,14 @@ public static class ServerBooks
             if (found != expected)
                 differences.Add($"There are {found} {what}, not {expected}.");
         }
+    }
 
-        int Count(string what, string table, string condition = "true")
-        {
-            using var query = file.CreateCommand();
-            query.CommandText = $"SELECT {what} FROM {table} WHERE player_id = {Player} AND {condition}";
-            return query.ExecuteScalar() is long count ? (int)count : 0;
-        }
+    public void Dispose() => file.Dispose();
+
+    private int Count(string what, string table, string condition = "true")
+    {
+        using var query = file.CreateCommand();
+        query.CommandText = $"SELECT {what} FROM {table} WHERE player_id = {Player} AND {condition}";
+        return query.ExecuteScalar() is long count ? (int)count : 0;
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Microsoft.Data.Sqlite;
 
 namespace Tqv.SQLite;
@@ -7,11 +8,20 @@ namespace Tqv.SQLite;
 /// takes them.</summary>
 public class SQLiteDb : IDisposable
 {
+    protected const string Memory = ":memory:";
+
     private const int WritesBetweenTidying = 1000;
 
+    /// <summary>SQLite's number for a disk without room.</summary>
+    private const int Full = 13;
+
     private readonly string connectionString;
-    private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> commands = [];
+    private SqliteConnection connection;
+
+    /// <summary>The file's own connection while the disk is full and a copy in memory stands in for it.</summary>
+    private SqliteConnection? fullFile;
+
     private SqliteTransaction? transaction;
     private Task tidying = Task.CompletedTask;
     private int openCount;
@@ -26,6 +36,13 @@ public class SQLiteDb : IDisposable
 
     /// <summary>Whether somebody is at work between <see cref="Open"/> and <see cref="Close"/>.</summary>
     public bool IsOpen => openCount > 0;
+
+    /// <summary>False while what is written would be lost with the program.</summary>
+    public bool IsOnDisk => connection.DataSource is not ("" or Memory);
+
+    /// <summary>A full disk fails no write: the work goes on in memory, and each later write tries to bring it all
+    /// into the file. So the work of a transaction may run twice.</summary>
+    protected bool OutlastsFullDisk { get; set; }
 
     /// <summary>Begins work of several steps, which may nest.</summary>
     public void Open() => openCount++;
@@ -57,12 +74,14 @@ public class SQLiteDb : IDisposable
         try
         {
             writes++;
-            return Prepare(statement).ExecuteNonQuery();
+            return transaction is null ? Keep(Run) : Run();
         }
         finally
         {
             Close();
         }
+
+        int Run() => Prepare(statement).ExecuteNonQuery();
     }
 
     /// <summary>Keeps all that the work writes or, if it fails, nothing. Within another transaction it is a part of
@@ -74,16 +93,10 @@ public class SQLiteDb : IDisposable
         Open();
         try
         {
-            using (transaction = connection.BeginTransaction())
-            {
-                var result = work();
-                transaction.Commit();
-                return result;
-            }
+            return Keep(() => RunTransaction(work));
         }
         finally
         {
-            transaction = null;
             Close();
         }
     }
@@ -97,9 +110,10 @@ public class SQLiteDb : IDisposable
     public void Dispose()
     {
         tidying.Wait();
-        foreach (var command in commands.Values)
-            command.Dispose();
+        ReturnToFile();
+        ForgetCommands();
         connection.Dispose();
+        fullFile?.Dispose();
     }
 
     /// <summary>Brings the log into the file on another thread.</summary>
@@ -137,6 +151,65 @@ public class SQLiteDb : IDisposable
 
     internal void DefineFunction(string name, Func<string, string, string> function) =>
         connection.CreateFunction(name, function, isDeterministic: true);
+
+    private T RunTransaction<T>(Func<T> work)
+    {
+        try
+        {
+            using var running = transaction = connection.BeginTransaction();
+            var result = work();
+            running.Commit();
+            return result;
+        }
+        finally
+        {
+            transaction = null;
+        }
+    }
+
+    private T Keep<T>(Func<T> write)
+    {
+        try
+        {
+            var result = write();
+            ReturnToFile();
+            return result;
+        }
+        catch (SqliteException trouble) when (trouble.SqliteErrorCode == Full && OutlastsFullDisk && IsOnDisk)
+        {
+            EngineConsole.Warn($"There is no room for {connection.DataSource}; it is stored as soon as there is.");
+            var copy = new SqliteConnection($"Data Source={Memory}");
+            copy.Open();
+            connection.BackupDatabase(copy);
+            ForgetCommands();
+            (fullFile, connection) = (connection, copy);
+            return write();
+        }
+    }
+
+    private void ReturnToFile()
+    {
+        if (fullFile is null)
+            return;
+        try
+        {
+            connection.BackupDatabase(fullFile);
+        }
+        catch (SqliteException)
+        {
+            return; // There is no room yet, and the file is as it was.
+        }
+        ForgetCommands();
+        connection.Dispose();
+        (connection, fullFile) = (fullFile, null);
+    }
+
+    private void ForgetCommands()
+    {
+        foreach (var command in commands.Values)
+            command.Dispose();
+        commands.Clear();
+    }
 
     private SqliteConnection Connect()
     {

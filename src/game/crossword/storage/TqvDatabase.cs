@@ -8,8 +8,6 @@ namespace Tqv.SQLite;
 /// <summary>The player's database, whole and up to date whatever state its file was in.</summary>
 public sealed class TqvDatabase : SQLiteDb
 {
-    private const string Memory = ":memory:";
-
     /// <summary>SQLite's numbers for a file without the right tables, a damaged one, and one of another kind.</summary>
     private const int WrongTables = 1, Corrupt = 11, NotADatabase = 26;
 
@@ -55,6 +53,7 @@ public sealed class TqvDatabase : SQLiteDb
         try
         {
             database.CheckAndUpdate();
+            database.OutlastsFullDisk = true;
             database.Tidy();
             return database;
         }

@@ -78,6 +78,8 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
             case LoadingEventCanceled or LoadingEventFailed when game.GameStateManager.Contains<GameStateLogin>():
                 view.animateClose = false;
                 game.GameStateManager.PopUntil<GameStateLogin>();
+                if (outcome is LoadingEventFailed)
+                    game.ViewManager.ShowToast(ErrorMessages.InternetConnectionError);
                 break;
             case LoadingEventCanceled or LoadingEventFailed:
                 Fail(isServerAway: outcome is LoadingEventFailed { IsServerAway: true });

@@ -29,6 +29,8 @@ public static class PuzzlePayment
                 return Outcome.TooFewCoins;
             var requestId = noted ?? $"{Guid.NewGuid():N}";
             settings.SaveSetting(key, $"{kind} {requestId}");
+            if (!game.LocalDatabaseManger.TqvDatabase.IsOnDisk)
+                return Outcome.Unconfirmed;
 
             var post = wallet.PostTransactionAsync(kind, wallet.CoinCostOfTransaction(kind),
                 checkServerError: true, requestId, isRepeat: noted is not null);

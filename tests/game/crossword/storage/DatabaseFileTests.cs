@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Tests;
-using Microsoft.Data.Sqlite;
 using Tqv.Game.Core.IO;
 using Tqv.SQLite;
 using Tqv.Utility;
@@ -10,8 +9,6 @@ namespace Tqv.Tests.Crossword.Storage;
 /// <summary>Whatever happened to the file, the game has a whole database, and what can be kept is kept.</summary>
 public sealed class DatabaseFileTests : IDisposable
 {
-    private const int DiskFull = 13;
-
     /// <summary>Three copies of one puzzle, of which the second has come furthest, and another puzzle.</summary>
     private static readonly FormattableString[] FirstVersion =
     [
@@ -136,29 +133,27 @@ public sealed class DatabaseFileTests : IDisposable
     }
 
     [Fact]
-    public void A_full_disk_refuses_a_puzzle_as_a_whole_and_spoils_nothing()
+    public void What_meets_a_full_disk_waits_in_memory_until_there_is_room()
     {
         using var folder = place.Open();
         using (var manager = folder.Open())
         {
-            manager.PuzzleDatabase.CreatePuzzles([Databases.CreateDaily("2026-01-05")]);
-            manager.TqvDatabase.SelectScalar($"PRAGMA max_page_count = 1");
-            var stored = 1;
-            Assert.Equal(DiskFull, Assert.Throws<SqliteException>(FillUp).SqliteErrorCode);
-            Assert.Equal(8L * stored, manager.TqvDatabase.SelectScalar($"SELECT count(*) FROM puzzle_clue"));
+            var database = manager.TqvDatabase;
+            database.SelectScalar($"PRAGMA max_page_count = 1");
+            var stored = 0;
+            for (var day = Databases.Today; database.IsOnDisk; day = day.AddDays(1), stored++)
+                manager.PuzzleDatabase.CreatePuzzles([Databases.CreateDaily(TimeUtils.DateString(day))]);
+            manager.SettingDatabase.SaveSetting("meanwhile", "kept");
+            Assert.Equal(8L * stored, database.SelectScalar($"SELECT count(*) FROM puzzle_clue"));
+            Assert.False(database.IsOnDisk);
 
-            manager.TqvDatabase.SelectScalar($"PRAGMA max_page_count = 100000");
-            manager.PuzzleDatabase.CreatePuzzles([Databases.CreateDaily("2025-01-05")]);
-
-            void FillUp()
-            {
-                for (var day = Databases.Today.AddDays(1); ; day = day.AddDays(1), stored++)
-                    manager.PuzzleDatabase.CreatePuzzles([Databases.CreateDaily(TimeUtils.DateString(day))]);
-            }
+            manager.PuzzleDatabase.DeletePuzzles(Enumerable.Range(1, stored));
+            database.Write($"VACUUM");
+            Assert.True(database.IsOnDisk);
         }
         using var again = folder.Open();
-        Assert.NotNull(again.PuzzleDatabase.GetTodayPuzzleRecord());
-        Assert.Empty(place.Said);
+        Assert.Equal("kept", again.SettingDatabase.LoadSetting("meanwhile"));
+        Assert.StartsWith("There is no room", Assert.Single(place.Said));
     }
 
     [Theory]

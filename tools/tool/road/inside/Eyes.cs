@@ -18,7 +18,7 @@ internal sealed class Eyes(Stage stage)
     private static readonly (string Picture, string Name)[] Signs = [("icons/back", "Back"), ("icons/close", "Close")];
 
     /// <summary>How the toasts begin that tell of no trouble.</summary>
-    private static readonly string[] News = [SinglePuzzleDownloader.WaitMessage, "Almost there"];
+    private static readonly string[] News = [SinglePuzzleDownloader.WaitMessage, "Almost there", "See Wrong turned"];
 
     /// <summary>The complaints that stand in the middle of a screen.</summary>
     private static readonly string[] Troubles =
@@ -33,7 +33,8 @@ internal sealed class Eyes(Stage stage)
         visible.Where(node => node.Find<JButton>() is { interactable: true } && CanBeClicked(node));
 
     private IEnumerable<GridCellView> Squares => visible.OfType<GameBoardView>().Take(1)
-        .SelectMany(static board => Below(board.Grid)).OfType<GridCellView>().Where(static each => each.Cell is not null);
+        .SelectMany(static board => Below(board.Grid)).OfType<GridCellView>().Where(static each => each.Cell is not null)
+        .OrderBy(static each => (each.Cell!.Row, each.Cell.Column));
 
     public Sight Look(int done)
     {

@@ -21,6 +21,7 @@ public sealed class PlayedGame
     private readonly FaultRules faults = new();
     private readonly MovableClock clock = new();
     private readonly TaskCompletionSource<Application> running = new();
+    private readonly Queue<(string Verb, string What)> waiting = [];
     private int done;
     private int told = -1;
 
@@ -46,9 +47,12 @@ public sealed class PlayedGame
     {
         application.Loop.Register(LoopPlace.LateUpdate, _ =>
         {
-            if (!application.Stage.NeedsFrame && told == done)
+            if (!application.Stage.NeedsFrame && told == done && waiting.Count == 0)
                 return;
             application.Stage.Settle();
+            // Only now, when nothing moves any more before the click arrives.
+            while (waiting.TryDequeue(out var order))
+                Obey(application, order.Verb, order.What);
             var sight = new Eyes(application.Stage).Look(told = done);
             Console.WriteLine(JsonSerializer.Serialize(sight, SightJson.Default.Sight));
         });
@@ -66,7 +70,7 @@ public sealed class PlayedGame
             else if (verb == "clock")
                 clock.Set(ShiftedClock.ParseTime(what)!.Value);
             else
-                running.Task.Result.Loop.Post(() => Obey(running.Task.Result, verb, what));
+                running.Task.Result.Loop.Post(() => waiting.Enqueue((verb, what)));
         }
         // Whoever played is gone.
         Environment.Exit(1);

@@ -33,17 +33,9 @@ public sealed record Fault(string Name, Action<Round> Strike, Action<Round>? Men
         name, round => round.Machine.Now += round.ClockError = jump(round),
         static round => round.Machine.Now -= round.ClockError < TimeSpan.Zero ? round.ClockError : TimeSpan.Zero);
 
-    /// <summary>As a power cut may leave it.</summary>
     private static void CutFile(Round round)
     {
         round.Machine.Game!.Kill();
-        var files = new DirectoryInfo(round.Machine.Data).GetFiles("*", SearchOption.AllDirectories)
-            .Where(static file => file.Length > 0).OrderBy(static file => file.FullName, StringComparer.Ordinal).ToArray();
-        if (files is [])
-            return;
-        var victim = round.Random.GetItems(files, 1)[0];
-        round.Tell(Path.GetRelativePath(round.Machine.Data, victim.FullName));
-        using var content = victim.OpenWrite();
-        content.SetLength(content.Length / 2);
+        round.CutFile();
     }
 }

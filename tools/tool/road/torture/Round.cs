@@ -24,6 +24,7 @@ public sealed class Round : IDisposable
 
     private DiaryPage? earlier;
     private Task? strike;
+    private bool isDatabaseCut;
     private SmallDisk? disk;
 
     /// <param name="only">Null lets the seed choose.</param>
@@ -75,6 +76,8 @@ public sealed class Round : IDisposable
             fault.Mend?.Invoke(this);
         LeaveSmallDisk();
         Diary.IsTroubled = false;
+        if (isDatabaseCut)
+            ForgiveLoss();
         PlayLastVisit();
         Machine.RunTool("player", "check");
     }
@@ -84,6 +87,22 @@ public sealed class Round : IDisposable
 
     /// <summary>From a minute to a year.</summary>
     public TimeSpan DrawSpan() => TimeSpan.FromMinutes(Math.Pow(365 * 24 * 60, Random.NextDouble()));
+
+    /// <summary>As a power cut may leave it. The back end's own database is spared: it stands for a server that is
+    /// far away, and what it forgets no game can know.</summary>
+    public void CutFile()
+    {
+        var files = new DirectoryInfo(Machine.Data).GetFiles("*", SearchOption.AllDirectories)
+            .Where(static file => file.Length > 0 && !file.Name.StartsWith("backend.db", StringComparison.Ordinal))
+            .OrderBy(static file => file.FullName, StringComparer.Ordinal).ToArray();
+        if (files is [])
+            return;
+        var victim = Draw(files);
+        Tell(victim.Name);
+        isDatabaseCut = victim.Name is "User1.db" or "User1.db-wal";
+        using var content = victim.OpenWrite();
+        content.SetLength(content.Length / 2);
+    }
 
     public void UseSmallDisk() => disk = new(Machine);
 
@@ -109,6 +128,16 @@ public sealed class Round : IDisposable
     {
         disk?.Dispose();
         disk = null;
+    }
+
+    /// <summary>The only copy of the player's database is the server.</summary>
+    private void ForgiveLoss()
+    {
+        if (!Diary.Pages.Any())
+            return;
+        using var books = new ServerBooks(Machine);
+        foreach (var page in Diary.Pages)
+            page.NoteLoss(books.IsSolved(page.Date));
     }
 
     /// <summary>He has a solved puzzle and a power-up in stock to lose.</summary>
@@ -144,7 +173,7 @@ public sealed class Round : IDisposable
                 return;
             var solved = player.Page.Date;
             player.SeeResult();
-            if (step != Step.Replay || solved.Real != Machine.Today)
+            if (step != Step.Replay || solved.Real != Machine.Today || player.HasReadComplaint)
                 return;
             player.Open(size);
             player.Play();
