@@ -84,6 +84,19 @@ public sealed class WalletTests : IDisposable
     });
 
     [Fact]
+    public void ARecordDoesNotBringBackWhatIsBeingUsedUp() => RunningGame.PlaySignedIn(place, game =>
+    {
+        game.Backend.Wallets.Give(Game.PlayerId, "one_reveal_word");
+        game.Await(Game.UserDataSyncManager.SyncUserDataAsync(true));
+
+        var sync = Game.UserDataSyncManager.SyncUserDataAsync(true);
+        Wallet.PostTransaction(DebitRevealWord);
+
+        Assert.NotNull(game.Await(sync));
+        Assert.Equal(0, Game.InventoryManager.RevealWordAvailable());
+    }, "*inventory_items/use=slow:0.5");
+
+    [Fact]
     public void CoinsThatTheServerDidNotGiveDoNotStay() => RunningGame.PlaySignedIn(place, game =>
     {
         Assert.True(game.Await(Wallet.PostTransactionAsync(CreditMoPubRewardedVideo)).success);

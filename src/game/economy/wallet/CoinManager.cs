@@ -18,7 +18,6 @@ public sealed partial class CoinManager
     /// <summary>The amounts of the posts that wait for the server.</summary>
     private readonly List<int> underWay = [];
 
-    private int postsSent;
     private bool isInDoubt;
 
     public CoinManager(TqvGame game)
@@ -110,17 +109,16 @@ public sealed partial class CoinManager
     private async Task<(bool IsAgreed, int Status, DateTime? Time)> Send(
         CoinTransaction transaction, int amount, string? requestId)
     {
-        var api = game.RnxApiPackage.RnxPackages;
-        postsSent++;
+        var (api, sync) = (game.RnxApiPackage.RnxPackages, game.UserDataSyncManager);
         underWay.Add(amount);
         try
         {
             if (amount > 0)
             {
-                var grant = await game.Await(api.Grant($"{transaction}"));
+                var grant = await sync.AwaitChange(api.Grant($"{transaction}"));
                 return (grant.IsSuccessful, grant.Status, null);
             }
-            var charge = await game.Await(api.CreateCoinTransaction($"{transaction}", requestId));
+            var charge = await sync.AwaitChange(api.CreateCoinTransaction($"{transaction}", requestId));
             return (charge.IsSuccessful, charge.Status, charge.ResponseValue?.updated_at);
         }
         finally
@@ -139,17 +137,10 @@ public sealed partial class CoinManager
 
     private async Task AskForBalance()
     {
-        var sentBefore = postsSent;
-        var record = await game.Await(game.RnxApiPackage.RnxUserData.Pull());
-        if (record.IsSuccessful && postsSent == sentBefore)
-        {
-            UpdateCoinBalance(record.SuccessValue);
-            return;
-        }
-        isInDoubt = true;
-        // A server that doesn't answer is asked again after the next post.
-        if (record.IsSuccessful)
-            ClearUpDoubt();
+        if (await game.UserDataSyncManager.Pull() is { } record)
+            UpdateCoinBalance(record);
+        else
+            isInDoubt = true; // A server that doesn't answer is asked again after the next post.
     }
 
     private void Store(int balance)

@@ -113,8 +113,9 @@ public sealed partial class InventoryManager
     }
 
     /// <returns>Whether the server has taken it.</returns>
-    public async Task<bool> ConsumeInventoryItem(string inventoryRepresentation) => (await game.Await(
-        game.RnxApiPackage.RnxPackages.ConsumeInventory(inventoryRepresentation, Deployment.AppId))).IsSuccessful;
+    public async Task<bool> ConsumeInventoryItem(string inventoryRepresentation) =>
+        (await game.UserDataSyncManager.AwaitChange(
+            game.RnxApiPackage.RnxPackages.ConsumeInventory(inventoryRepresentation, Deployment.AppId))).IsSuccessful;
 
     /// <summary>The given counts are for kinds of which nothing is stored yet.</summary>
     public void LoadFreeSamples(int showWrongCount, int letterBlastCount, int revealWordCount, bool shouldTrack)

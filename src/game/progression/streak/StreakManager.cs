@@ -121,7 +121,7 @@ public sealed partial class StreakManager
             return;
         player.UpdateStreak(model.Streak, model.Streak == 0 ? 0 : player.LastStreakGift);
         // If this fails the next check sends it again, for the next record brings the old count back.
-        await game.Await(game.RnxApiPackage.RnxUserData.SetStreak(model.Streak));
+        await game.UserDataSyncManager.AwaitChange(game.RnxApiPackage.RnxUserData.SetStreak(model.Streak));
     }
 
     private Task<bool> Ended(GameLoadingStep step) => game.Await(game.GameLoadingManager.GetTask(step));

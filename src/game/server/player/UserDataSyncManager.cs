@@ -118,7 +118,4 @@ public sealed partial class UserDataSyncManager : IDisposable
         loading.SetTaskCompleted(step, isPulled && await loading.Try(
             step, async () => await SyncDependentDataAsync() is not null, game.Ended, isRetried: false));
     }
-
-    private async Task<UserDataResponse?> Pull() =>
-        (await game.Await(game.RnxApiPackage.RnxUserData.Pull())).ResponseValue;
 }
