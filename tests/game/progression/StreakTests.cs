@@ -149,6 +149,19 @@ public sealed class StreakTests : IDisposable
     }
 
     [Fact]
+    public void ADayThatAnotherDeviceHasCountedIsNotCountedAgain()
+    {
+        Play(0, game => Expect(game, 1, "m", mini));
+        Play(1, game =>
+        {
+            Expect(game, 1, "m -");
+            game.Await(Game.RnxApiPackage.RnxUserData.SetStreak(2));
+            game.Await(Game.UserDataSyncManager.SyncUserDataAsync(true));
+            Expect(game, 2, "m R", regular);
+        });
+    }
+
+    [Fact]
     public void ListsOfUnequalLengthGoAndTheCountStays()
     {
         var model = StreakBlobModel.Parse("""{"Streak":9,"PuzzlesInMileStone":{"themed":[true],"mini":[]}}""")!;

@@ -165,7 +165,9 @@ public sealed partial class StreakManager
         if (day > streak.LastPlayedDate)
         {
             var goesOn = !streak.HasPlayed || (day - streak.LastPlayedDate).Days == 1;
-            streak.Streak = goesOn ? Math.Max(streak.Streak, ServerCount) + 1 : 1;
+            // A server that is one ahead has this very day from another device.
+            var before = ServerCount == streak.Streak + 1 ? streak.Streak : Math.Max(streak.Streak, ServerCount);
+            streak.Streak = goesOn ? before + 1 : 1;
             streak.LastPlayedDate = day;
             streak.IsStreakUpdatedToday = day == streak.StreakDataUpdatedDate;
             if (goesOn)
