@@ -8,8 +8,9 @@ using static Tqv.Core.PuzzleManager;
 
 namespace Tqv.Game.Managers;
 
-/// <summary>The one way from a date to its board: finds the daily puzzle in the store, or fetches it first. Until that
-/// board is there or the player has read why not, further wishes come to nothing.</summary>
+/// <summary>The one way from a date to its board: finds the daily puzzle in the store, or fetches it first if it is
+/// missing or damaged. Until that board is there or the player has read why not, further wishes come to nothing.
+/// </summary>
 public sealed class DailyPuzzleOpener(TqvGame game)
 {
     public const string DownloadFailed = "Unable to download the puzzle. Please try in sometime.";
@@ -53,8 +54,7 @@ public sealed class DailyPuzzleOpener(TqvGame game)
         try
         {
             record = Store.GetAnyPuzzleRecord(date.Stored) is { IsProxy: false } stored
-                ? stored
-                : await Download(date, origin, entryFrom);
+                && !PuzzleRepair.IsNeeded(Store, stored) ? stored : await Download(date, origin, entryFrom);
             if (record is not null)
                 GameStateManager.StateGameBoard(
                     record.ID, origin, isW2EPuzzle: false, entryFrom,

@@ -8,6 +8,7 @@ using Tqv.Core;
 using Tqv.Game.Managers;
 using Tqv.GameStates;
 using Tqv.Tests.Board;
+using Tqv.UI.Controllers;
 using Tqv.UI.Views;
 using Tqv.Utility;
 using static Tqv.Core.PuzzleManager;
@@ -63,6 +64,32 @@ public sealed class TodaysCardTests : IDisposable
         Press(game, Key.Enter);
         game.Until(States.Contains<GameStateBoard>);
     }, "/puzzles/*=500x1");
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void ADamagedPuzzleIsFetchedAgainAndKeepsWhatCanBeRead(bool isGridWhole, int letters) => Play(game =>
+    {
+        Press(game, Key.Enter);
+        game.Until(() => States.GetGameMode<GameStateBoard>()?.Controller is not null);
+        var player = new BoardPlayer(game, ShowPuzzleGridType.regular);
+        player.AnswerPopupsUntil(() => player.Solver.TimerElapsed > 1);
+        player.Type();
+        States.PopUntilAndIncluding<GameStateBoard>();
+        game.Until(() => !game.Visible<GameBoardView>().Any());
+        var seconds = player.Record.Elapsed;
+        var database = GameMvt.Instance.LocalDatabaseManger.TqvDatabase;
+        database.Write($"DELETE FROM puzzle_clue");
+        if (!isGridWhole)
+            database.Write($"UPDATE puzzle SET grid_data = {new byte[] { 15, 15, 1 }}");
+
+        TodaysPuzzleController.HandlePlayButtonClicked(ShowPuzzleGridType.regular);
+
+        game.Until(() => player.Board?.Controller is not null);
+        Assert.Equal(letters, player.Solver.Puzzle.Cells.Count(static cell => !cell.IsEmpty));
+        Assert.True(seconds > 0 && seconds == player.Solver.TimerElapsed);
+        Assert.All(player.Solver.Puzzle.EntriesAcrossDown, static entry => Assert.NotEmpty(entry.Clue));
+    });
 
     [Fact]
     public void TheCardFollowsThePlayerThroughHisDayAndIntoTheNext() => Play(game =>

@@ -17,8 +17,9 @@ public sealed class SinglePuzzleDownloader(LocalDatabaseManger database, IJTrack
     private readonly TaskLock oneAfterTheOther = new();
     private readonly Dictionary<(string Source, string Puzzle), Task<int?>> downloads = [];
 
-    /// <summary>Takes the place of what is stored of the same puzzle; where that is only the server's progress, the
-    /// new one begins with it. Who asks for a puzzle that is on its way already gets the same answer.</summary>
+    /// <summary>Takes the place of what is stored of the same puzzle; where that is only the server's progress, or
+    /// damaged, the new one begins with it. Who asks for a puzzle that is on its way already gets the same answer.
+    /// </summary>
     /// <param name="entryFrom">The screen or feature that asks.</param>
     /// <returns>The id of the stored puzzle, or null if it can't be had.</returns>
     public Task<int?> Acquire(IPuzzleToken puzzle, ShowPuzzleOrigin puzzleOrigin, string entryFrom = "home_page")
@@ -57,20 +58,31 @@ public sealed class SinglePuzzleDownloader(LocalDatabaseManger database, IJTrack
         var store = database.PuzzleDatabase;
         var stored = PuzzleRecord.SelectPuzzlesByQualifier(
             database.TqvDatabase, $"WHERE urn_digest = {puzzle.Description.URN_Digest}").SingleOrDefault();
+        var kept = stored is null ? null : TakeProgress(stored, puzzle);
         if (stored is not null)
             store.DeletePuzzle(stored.ID);
-        if (stored is not { IsProxy: true })
+        if (stored is null || kept is not var (controller, isPaymentDue))
             return store.CreatePuzzles([puzzle]).Single();
 
+        var history = PuzzleHistory.FromUtc(stored.AcquiredUTCStr, stored.SavedUTCStr, stored.CompletedUTCStr);
+        var id = store.CreatePuzzles([new PuzzlePersistor(controller.Puzzle, controller.SaveState(), history)])[0];
+        store.SetField(PuzzleDatabase.PuzzleColumn.payment_due, isPaymentDue.ToString(), id);
+        return id;
+    });
+
+    /// <summary>Null for a row that is whole: who fetches that again begins anew.</summary>
+    private (PuzzleController Progress, bool IsPaymentDue)? TakeProgress(PuzzleRecord stored, Puzzle puzzle)
+    {
+        if (PuzzleRepair.IsNeeded(database.PuzzleDatabase, stored))
+            return (PuzzleRepair.Salvage(database.PuzzleDatabase, stored, puzzle), stored.PaymentDue);
+        if (!stored.IsProxy)
+            return null;
         var server = new SyncedRNXPuzzleProxy(GameServerJson.Read<PuzzleResponse>(stored.SyncData));
         var controller = new PuzzleController();
         controller.Initialize(puzzle, null);
         PuzzleSyncManager.Merge(server, controller);
-        var history = PuzzleHistory.FromUtc(stored.AcquiredUTCStr, stored.SavedUTCStr, stored.CompletedUTCStr);
-        var id = store.CreatePuzzles([new PuzzlePersistor(puzzle, controller.SaveState(), history)]).Single();
-        store.SetField(PuzzleDatabase.PuzzleColumn.payment_due, server.PaymentDue.ToString(), id);
-        return id;
-    });
+        return (controller, server.PaymentDue);
+    }
 
     private void Track(IPuzzleDescription puzzle, ShowPuzzleOrigin origin, string entryFrom)
     {

@@ -123,7 +123,8 @@ public sealed class TqvDatabase : SQLiteDb
             throw new SqliteException("The content is damaged.", Corrupt);
         if (version < DBUtils.SchemaVersion)
             SchemaUpdate.Run(this, version);
-        // No part of any version: it only spares home the reading of every row when it looks for a day's puzzles.
+        // No part of any version: they only spare the reading of every row for a day's puzzles, and for their clues.
         Write($"CREATE INDEX IF NOT EXISTS published_date_index ON puzzle (published_date, source_moniker)");
+        Write($"CREATE INDEX IF NOT EXISTS puzzle_clue_index ON puzzle_clue (puzzle_id)");
     }
 }
