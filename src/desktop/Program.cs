@@ -88,11 +88,13 @@ public static class Program
     {
         var backend = Task.Run(() => new Backend(settings));
         application.Lifecycle.Started += () => Reachability.BackEnd = backend.Result.Address;
-        application.FrameDrawn = () =>
+        application.FrameDrawn += Serve;
+
+        void Serve()
         {
-            application.FrameDrawn = null;
+            application.FrameDrawn -= Serve;
             backend.Result.Start();
-        };
+        }
     }
 
     private static Application GalleryOn(DataFolder folder, GalleryEntry first) => new(folder, application =>

@@ -49,8 +49,8 @@ public sealed class Application : IDisposable
     /// <summary>Null without a window.</summary>
     public ScreenFacts? Screen => window?.Screen;
 
-    /// <summary>Called after each frame that is on the screen.</summary>
-    public Action? FrameDrawn { get; set; }
+    /// <summary>Raised after each frame that is on the screen.</summary>
+    public event Action? FrameDrawn;
 
     public Application MakeMain() => MainOrNull = this;
 

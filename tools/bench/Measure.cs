@@ -1,10 +1,15 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Engine;
 
 namespace Bench;
 
 /// <summary>Takes times and allocations in the way that all figures share.</summary>
 public static class Measure
 {
+    /// <summary>In milliseconds.</summary>
+    public const double Frame = 1000 * Loop.SecondsPerTick;
+
     /// <summary>The middle time of one call in milliseconds, after some calls to warm up.</summary>
     public static double Milliseconds(Action action, int runs = 50) => MillisecondsOfBoth(action, null, runs).First;
 
@@ -41,6 +46,22 @@ public static class Measure
         return values[values.Count / 2];
     }
 
+    /// <summary>Of each figure the middle one of several runs.</summary>
+    public static IEnumerable<Figure> Middle(int runs, Func<Figure[]> run) => Enumerable.Range(0, runs)
+        .SelectMany(_ => run()).GroupBy(static figure => figure.Name)
+        .Select(static same => same.OrderBy(static figure => figure.Value).ElementAt(same.Count() / 2));
+
+    /// <summary>Of this process so far. Linux's usual figure only counts who happens to run when the clock ticks, which
+    /// is far off for a program that wakes often and briefly; this clock is exact.</summary>
+    public static double ProcessorSeconds()
+    {
+        const int processClock = 2;
+        if (!OperatingSystem.IsLinux())
+            return Environment.CpuUsage.TotalTime.TotalSeconds;
+        _ = ReadClock(processClock, out var time);
+        return time.Seconds + time.Nanoseconds / 1e9;
+    }
+
     /// <summary>Gives the work a data folder that is gone afterwards.</summary>
     public static T InFolder<T>(Func<string, T> work)
     {
@@ -60,5 +81,14 @@ public static class Measure
         var start = Stopwatch.GetTimestamp();
         action();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    [DllImport("libc", EntryPoint = "clock_gettime")]
+    private static extern int ReadClock(int clock, out Time time);
+
+    private struct Time
+    {
+        public nint Seconds;
+        public nint Nanoseconds;
     }
 }

@@ -16,7 +16,6 @@ public static class PlatformMeasurements
 
     private static IEnumerable<Figure> Run()
     {
-        PlatformHost.Start();
         using var application = new Application(null, _ => { }).MakeMain();
         yield return new("building and disposing the services", Measure.Milliseconds(() =>
         {

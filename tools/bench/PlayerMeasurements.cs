@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Engine;
 using LocalBackend;
-using Norvo.Core;
 using Norvo.Core.Net;
 using Tools;
 using Tqv.Core;
@@ -12,16 +11,28 @@ namespace Bench;
 /// <summary>How long a player waits for what he owns. Each start is a process of its own, without a window.</summary>
 public static class PlayerMeasurements
 {
-    /// <summary>Has this program be that process.</summary>
-    public const string ChildWord = "--player";
-
     private const int Players = 5;
     private const int Charges = 21;
 
-    public static readonly Measurement Player = new("player", Run);
+    public static readonly Measurement Player = new("player", static () => Measure.Middle(Players, static () =>
+        Measure.InFolder<Figure[]>(static place =>
+        [
+            Child.Start(Load, place)[0].Of("first start") with { Limit = null },
+            .. Child.Start(Load, place).Select(static figure => figure.Of("second start")),
+        ])));
+
+    /// <summary>Runs the whole game against a back end in the same folder.</summary>
+    internal static T Play<T>(string place, Func<TqvGame, Task<T>> work)
+    {
+        using var folder = DataFolder.Open(place)!;
+        using var backend = new Backend(new(place, Content.Folder));
+        backend.Start();
+        Reachability.BackEnd = backend.Address;
+        return WindowlessGame.Run(folder, work);
+    }
 
     /// <param name="words">The data folder.</param>
-    public static int RunChild(string[] words) => Play(words[0], static async game =>
+    private static int Load(string[] words) => Play(words[0], static async game =>
     {
         await WindowlessGame.Load(game, (await WindowlessGame.SignIn(game)).SuccessValue);
         var loading = game.GameLoadingManager;
@@ -29,7 +40,7 @@ public static class PlayerMeasurements
             return 1;
         var sync = loading.GetTimes(GameLoadingStep.UserDataSyncCompleted).Ended
             - loading.GetTimes(GameLoadingStep.AcquiredRnxSession).Ended;
-        Child.Print(sync!.Value.TotalMilliseconds);
+        Child.Report(new("session to synced record", sync!.Value.TotalMilliseconds, "ms") { Limit = 300 });
 
         var times = new List<double>();
         while (times.Count < Charges)
@@ -38,36 +49,8 @@ public static class PlayerMeasurements
             await game.CoinManager.PostTransactionAsync(CoinTransaction.DebitQuestsSkipPowerUp);
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        Child.Print(times[0]);
-        Child.Print(Measure.Median(times));
+        Child.Report(new("the first charge", times[0], "ms"));
+        Child.Report(new("a later charge", Measure.Median(times), "ms"));
         return 0;
     });
-
-    /// <summary>Runs the whole game against a back end in the same folder.</summary>
-    internal static T Play<T>(string place, Func<TqvGame, Task<T>> work)
-    {
-        PlatformHost.Start();
-        using var folder = DataFolder.Open(place)!;
-        using var backend = new Backend(new(place, Content.Folder));
-        backend.Start();
-        Reachability.BackEnd = backend.Address;
-        return WindowlessGame.Run(folder, work);
-    }
-
-    private static IEnumerable<Figure> Run()
-    {
-        var runs = Enumerable.Range(0, Players).Select(static _ => Measure.InFolder(
-            static place => (double[])[.. Child.Start(ChildWord, place), .. Child.Start(ChildWord, place)])).ToArray();
-        return runs.Any(static run => run.Length < 6)
-            ? []
-            :
-            [
-                new("session to synced record, first start", Middle(0), "ms"),
-                new("session to synced record, second start", Middle(3), "ms", 300),
-                new("the first charge of a run", Middle(4), "ms"),
-                new("a later charge", Middle(5), "ms"),
-            ];
-
-        double Middle(int figure) => Measure.Median([.. runs.Select(run => run[figure])]);
-    }
 }

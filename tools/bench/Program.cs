@@ -1,4 +1,6 @@
 using System.Globalization;
+using Norvo.Core;
+using Tools.Road;
 
 namespace Bench;
 
@@ -14,53 +16,52 @@ public static class Program
         MakingMeasurements.Making,
         EngineMeasurements.Drawing,
         WidgetMeasurements.Widgets,
-        WindowMeasurements.Window,
         SignInMeasurements.SignIn,
-        GameMeasurements.Start,
-        GameMeasurements.Restart,
+        StartMeasurements.Start,
+        StartMeasurements.Restart,
         PopupMeasurements.Popups,
         ServicesMeasurements.Services,
         HomeMeasurements.Home,
         BoardMeasurements.Board,
         PlayerMeasurements.Player,
+        RoadMeasurements.Puzzles,
+        RoadMeasurements.Tests,
     ];
 
     public static int Main(string[] args)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        switch (args)
-        {
-            case [WindowMeasurements.ChildWord, .. var words]:
-                return WindowMeasurements.RunChild(words);
-            case [GameMeasurements.ChildWord, .. var words]:
-                return GameMeasurements.RunChild(words);
-            case [HomeMeasurements.ChildWord, .. var words]:
-                return HomeMeasurements.RunChild(words);
-            case [BoardMeasurements.ChildWord, .. var words]:
-                return BoardMeasurements.RunChild(words);
-            case [PlayerMeasurements.ChildWord, .. var words]:
-                return PlayerMeasurements.RunChild(words);
-            case [PopupMeasurements.ChildWord, .. var words]:
-                return PopupMeasurements.RunChild(words);
-            case [SignInMeasurements.ChildWord, .. var words]:
-                return SignInMeasurements.RunChild(words);
-        }
+        PlatformHost.Start();
+        if (args is [Child.Word, .. var words])
+            return Child.Run(words);
 
-        var chosen = args.Length == 0 ? Measurements : Array.FindAll(Measurements, each => args.Contains(each.Name));
+        Measurement[] known = [.. Measurements, RoadMeasurements.Road];
+        var chosen = args.Length == 0 ? Measurements : Array.FindAll(known, each => args.Contains(each.Name));
         if (chosen.Length == 0)
         {
-            Console.Error.WriteLine($"Known measurements: {string.Join(", ", Measurements.Select(each => each.Name))}");
+            Console.Error.WriteLine($"Known measurements: {string.Join(", ", known.Select(each => each.Name))}");
             return 2;
         }
 
-        Console.WriteLine($"{"name",-56} {"figure",16} {"reference",14} {"ratio",7}");
-        foreach (var measurement in chosen)
-        foreach (var figure in measurement.Run())
+        Console.WriteLine($"{"name",-64} {"figure",10} {"",-5} {"reference",10} {"ratio",6} {"limit",6}");
+        return chosen.Count(Print) == chosen.Length ? 0 : 1;
+    }
+
+    /// <returns>False when it has broken off.</returns>
+    private static bool Print(Measurement measurement)
+    {
+        try
         {
-            var reference = figure.Reference is { } value ? $"{value,14:0.###} {figure.Value / value,7:0.00}" : "";
-            var name = $"{measurement.Name}: {figure.Name}";
-            Console.WriteLine($"{name,-56} {figure.Value,10:0.###} {figure.Unit,-5} {reference}".TrimEnd());
+            foreach (var figure in measurement.Run())
+                Console.WriteLine((
+                    $"{$"{measurement.Name}: {figure.Name}",-64} {figure.Value,10:0.###} {figure.Unit,-5} "
+                    + $"{figure.Reference,10:0.###} {figure.Value / figure.Reference,6:0.00} {figure.Limit,6:0.#}").TrimEnd());
+            return true;
         }
-        return 0;
+        catch (Exception failure) when (failure is IOException or RoadFailure or VisitEnded)
+        {
+            Console.Error.WriteLine($"{measurement.Name}: {failure.Message}");
+            return false;
+        }
     }
 }

@@ -22,7 +22,7 @@ internal static class PullMeasurement
         var signIn = WindowlessGame.SignIn(game);
         loop.RunUntil(signIn);
         var account = signIn.Result.SuccessValue;
-        SolvePuzzles(Path.Combine(place, "backend", "backend.db"), (int)account.GameAccount!.PlayerId.Value);
+        SolvePuzzles(place, (int)account.GameAccount!.PlayerId.Value);
 
         var longest = TimeSpan.Zero;
         var loading = WindowlessGame.Load(game, account);
@@ -42,8 +42,10 @@ internal static class PullMeasurement
         ];
     }
 
-    public static void SolvePuzzles(string path, int player)
+    /// <param name="place">The data folder.</param>
+    public static void SolvePuzzles(string place, int player)
     {
+        var path = Path.Combine(place, "backend", "backend.db");
         using var database = new SqliteConnection($"Data Source={path};Pooling=False");
         database.Open();
         using var command = database.CreateCommand();

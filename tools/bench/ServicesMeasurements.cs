@@ -21,7 +21,6 @@ public static class ServicesMeasurements
 
     private static IEnumerable<Figure> Run()
     {
-        PlatformHost.Start();
         var place = Directory.CreateTempSubdirectory("velloran-bench-").FullName;
         try
         {

@@ -14,7 +14,6 @@ run() {
     local project=$root/$1 program=$2 builds=$root/artifacts/run/$2
     shift 2
     up_to_date || publish
-    # Locking the pages of compiled code between writes would make every start a tenth slower.
     DOTNET_ROOT=$builds/latest/dotnet exec "$builds/latest/$program" "$@"
 }
 
@@ -24,7 +23,7 @@ up_to_date() {
 
 # What the back end reads where it lies needs no new build.
 list_sources() {
-    find "$root"/{src,content,tools/pictures,Directory.*,global.json} "$project" \
+    find "$root"/{src,content,tools/pictures,Directory.*,global.json} "${project%/*}" \
         -path "$root/content/backend" -prune -o -type f -printf '%T@ %p\n'
 }
 

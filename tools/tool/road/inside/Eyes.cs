@@ -12,7 +12,7 @@ using Tqv.Utility;
 namespace Tools.Road;
 
 /// <summary>Reads the stage as it is now, and asks no manager.</summary>
-internal sealed class Eyes(Stage stage)
+public sealed class Eyes(Stage stage)
 {
     /// <summary>What the buttons without words are called.</summary>
     private static readonly (string Picture, string Name)[] Signs = [("icons/back", "Back"), ("icons/close", "Close")];
@@ -50,6 +50,8 @@ internal sealed class Eyes(Stage stage)
             (uint?)visible.OfType<TodaysPuzzleView>().FirstOrDefault()?.Children.OfType<Surface>().First().Color,
             visible.OfType<GameBoardView>().FirstOrDefault() is { IsLoaded: true } board ? Read(board) : null);
     }
+
+    public T? Find<T>() where T : Node => visible.OfType<T>().FirstOrDefault();
 
     public Node? FindButton(string name) => Buttons.FirstOrDefault(button => NameOf(button) == name);
 

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 namespace Tools.Road;
 
 /// <summary>Puts into the window's queue what keyboard, mouse and window manager would.</summary>
-internal sealed unsafe class Hands(Stage stage)
+public sealed unsafe class Hands(Stage stage)
 {
     private static SDL_Window* Window
     {
