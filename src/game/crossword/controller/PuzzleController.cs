@@ -111,8 +111,12 @@ public partial class PuzzleController(ClueScope[] availableClueScopes)
 
     protected void OnPuzzleAction() => PuzzleAction?.Invoke(this, EventArgs.Empty);
 
+    protected virtual void OnSelectionChanged() { }
+
     private void OnAppearanceChanged(SelectionChange selectionChanges, params GridCell[] cellStateChanges)
     {
+        if (selectionChanges != SelectionChange.None)
+            OnSelectionChanged();
         AppearanceChanged?.Invoke(this, new AppearanceChangeEventArgs(selectionChanges, cellStateChanges));
         if (cellStateChanges.Length > 0 && !Completed)
             CorrectnessChanged?.Invoke(this, new CorrectnessEventArgs(Puzzle));

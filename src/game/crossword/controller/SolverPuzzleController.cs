@@ -13,6 +13,9 @@ public sealed partial class SolverPuzzleController(ISolverScreen? solverScreen, 
     /// <summary>The puzzle's row in the player's database.</summary>
     public int puzzleID;
 
+    /// <summary>Where the last letter went, if it has led on to another entry and nothing was selected since.</summary>
+    private (GridEntry Entry, GridCell Cell)? justLeft;
+
     /// <summary>A letter has made the selected entry right, and the puzzle goes on. Never in the starter puzzle.
     /// </summary>
     public event Action? CorrectWordEntered;
@@ -26,24 +29,32 @@ public sealed partial class SolverPuzzleController(ISolverScreen? solverScreen, 
     public AutoCheckStyle AutoCheck =>
         solverScreen?.SeeWrong == true ? AutoCheckStyle.MistakesOnly : AutoCheckStyle.Off;
 
-    /// <summary>Enters the letter and moves on.</summary>
+    /// <summary>Enters the letter and moves on. A word that was full already is typed over to its end.</summary>
     public void KeyboardLetter(char c)
     {
+        var (entry, cell) = (SelectedEntry, SelectedCell);
+        var (wasOpen, wasCorrect) = (entry?.NeedsResponse == true, entry?.IsCorrect == true);
         EnterResponse(c.ToString(), AutoCheck);
         TrackKey("enter_letter", SelectedCell.IsCorrect);
         TrackIfCompleted(OppositeEntry);
         TrackIfCompleted(SelectedEntry);
-        if (SelectedEntry?.IsCorrect == true && !Completed && origin != ShowPuzzleOrigin.starter)
+        if (entry is null)
+            return;
+        if (entry.IsCorrect && !wasCorrect && !Completed && origin != ShowPuzzleOrigin.starter)
             CorrectWordEntered?.Invoke();
-        if (settings.AutoAdvanceEntry && SelectedEntry?.NeedsResponse == false)
+        if (settings.AutoAdvanceEntry && !entry.NeedsResponse && (wasOpen || cell == entry.Cells[^1]))
             AdvanceEntry(SequenceDirection.Next, navigateFilledPuzzle: false);
-        else if (SelectedEntry is not null)
-            MoveOnWithin(SelectedEntry);
+        else
+            MoveOnWithin(entry);
+        justLeft = SelectedEntry == entry ? null : (entry, cell);
     }
 
-    /// <summary>Empties the selected square, or the one before it if there is nothing to delete.</summary>
+    /// <summary>Empties the selected square, or the one before it if there is nothing to delete. Right after the last
+    /// letter of a word it takes that letter back, wherever the cursor has gone.</summary>
     public void KeyboardDelete()
     {
+        if (justLeft is var (entry, cell))
+            PickEntry(entry, cell);
         if (settings.AutoAdvanceEntry && SelectedCell.IsEmpty && SelectedCell == SelectedEntry?.Cells[0])
         {
             StepBack(withinSelectedEntry: false);
@@ -85,6 +96,8 @@ public sealed partial class SolverPuzzleController(ISolverScreen? solverScreen, 
         else
             PickEntry(entry, atCell);
     }
+
+    protected override void OnSelectionChanged() => justLeft = null;
 
     private void MoveOnWithin(GridEntry entry)
     {

@@ -25,10 +25,13 @@ public class SolverTests : ISolverScreen, IJTrackManager
     {
         // A full entry leads to the next open one.
         { "", "0 0 Across", "ARM", Settings, "ARM. ---- ---- .---", "1 0 Across" },
-        { "ARMLOAF", "0 0 Across", "A", Settings, "ARM. LOAF ---- .---", "2 0 Across" },
+        { "-RMLOAF", "0 0 Across", "A", Settings, "ARM. LOAF ---- .---", "2 0 Across" },
         { "ARMLOAF", "0 2 Across", "M", NoSkippedEntries, "ARM. LOAF ---- .---", "1 0 Across" },
         { "ARMLOAFLANEDE", "3 3 Across", "W", Settings, "ARM. LOAF LANE .DEW", "3 3 Across" },
         { "", "0 0 Across", "ARM", NoAdvance, "ARM. ---- ---- .---", "0 2 Across" },
+        // One that was full is typed over to its end.
+        { "ELM", "0 0 Across", "AR", Settings, "ARM. ---- ---- .---", "0 2 Across" },
+        { "ELM", "0 0 Across", "ARM", Settings, "ARM. ---- ---- .---", "1 0 Across" },
         // Within an entry one goes on to open squares, also to earlier ones.
         { "-R", "0 0 Across", "A", Settings, "AR-. ---- ---- .---", "0 2 Across" },
         { "-R", "0 0 Across", "A", NoSkippedCells, "AR-. ---- ---- .---", "0 1 Across" },
@@ -39,6 +42,9 @@ public class SolverTests : ISolverScreen, IJTrackManager
         { "ARM", "0 1 Across", "<<", Settings, "--M. ---- ---- .---", "0 0 Across" },
         { "ARM", "1 0 Across", "<", Settings, "ARM. ---- ---- .---", "0 2 Across" },
         { "ARM", "1 0 Across", "<", NoAdvance, "ARM. ---- ---- .---", "1 0 Across" },
+        // Right after a word it takes the last letter back, and spares those of the next word.
+        { "---LOAFL", "0 0 Across", "ARX<", Settings, "AR-. LOAF L--- .---", "0 2 Across" },
+        { "", "0 0 Across", "ARX><", Settings, "ARX. ---- ---- .---", "1 3 Across" },
         // The clue bar's arrow skips full entries, as long as there are others.
         { "ARMLOAF", "0 0 Across", ">", Settings, "ARM. LOAF ---- .---", "2 0 Across" },
         { "ARMLOAFLANEDEW", "0 0 Across", ">", Settings, "ARM. LOAF LANE .DEW", "1 0 Across" },
@@ -93,10 +99,12 @@ public class SolverTests : ISolverScreen, IJTrackManager
             var grid = Puzzle.UnpackGrid(interrupted.Puzzle.PackGrid());
             interrupted.Initialize(new Puzzle(puzzle.Description, grid), interrupted.SaveState());
             var pressed = "ARMLOFNEDW<<>".Substring(random.Next(13), 1);
+            // Which letter came last is not saved.
+            var isTapped = key % 5 == 0 || pressed == "<";
             var tapped = puzzle.Cells[random.Next(14)].Location;
             foreach (var each in new[] { solver, interrupted })
             {
-                if (key % 5 == 0)
+                if (isTapped)
                     each.PickCell(each.Puzzle.At(tapped.Y, tapped.X));
                 Press(each, pressed);
             }
@@ -113,7 +121,7 @@ public class SolverTests : ISolverScreen, IJTrackManager
     public void Letters_and_full_words_are_tracked()
     {
         var solver = Start(Settings, ShowPuzzleOrigin.today, ShowPuzzleGridType.mini, "1026-01-04");
-        Press(solver, "AXM<");
+        Press(solver, "AXM");
         Assert.Equal(
         [
             "enter_letter gameboard_reg mini_daily 1026-01-04 correct 1",
