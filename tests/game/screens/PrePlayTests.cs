@@ -107,7 +107,7 @@ public sealed class PrePlayTests : IDisposable
             game.Hit(Key.Enter);
         else
             game.Visible<PowerupSelector>().ElementAt(1).ButtonPressed();
-        game.Until(() => game.Sees("Not available yet"));
+        game.Until(() => game.Sees(ErrorMessages.TooFewCoins));
 
         Assert.True(TheGame.GameStateManager.Current<GameStatePuzzlePrePlay>());
         Assert.DoesNotContain(game.Visible<ToggleSlider>(), static each => each.IsOn);

@@ -88,7 +88,7 @@ public sealed class PowerupSelector : ViewBase
         if (state && CostsCoins && balanceAvailable < price)
         {
             toggle.SetToggle(false, animate: false);
-            GameStateManager.NotYet("StateShopScreen");
+            GameStateManager.ShowTooFewCoins();
             return;
         }
         isOn = state;

@@ -46,7 +46,7 @@ public abstract class Hint : IDisposable
         if (Game.RnxChannel.Session is null)
             GameStateManager.ShowNoConnection(false, false, ErrorMessages.HintUnavailable);
         else
-            GameStateManager.NotYet("StateShopScreen"); // later: with the shop, GameStateBoard.StopTimer()
+            GameStateManager.ShowTooFewCoins(); // later: with the shop, GameStateBoard.StopTimer()
     }
 
     /// <summary>Pays for a use that has done something, from the stock or with coins, and counts it.</summary>

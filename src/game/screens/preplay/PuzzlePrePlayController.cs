@@ -166,7 +166,7 @@ public partial class PuzzlePrePlayController : ControllerBase<PuzzlePrePlayModel
         var payment = PuzzlePayment.Pay(game, Solver.Puzzle, kind);
         if (payment is { IsCompletedSuccessfully: true, Result: PuzzlePayment.Outcome.TooFewCoins })
         {
-            GameStateManager.NotYet("StateShopScreen");
+            GameStateManager.ShowTooFewCoins();
             return false;
         }
         coinsBeforePaying ??= coins;

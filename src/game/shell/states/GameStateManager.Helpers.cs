@@ -1,5 +1,6 @@
 using Engine;
 using Norvo.Core.JLogger;
+using Tqv.Utility;
 
 namespace Tqv.Core;
 
@@ -15,6 +16,9 @@ public partial class GameStateManager
         Log<GameStateManager>.Warn("{0} is not built yet.", helper);
         GameMvt.Instance.ViewManager.ShowToast("Not available yet");
     }
+
+    // later: StateShopScreen takes the place of the sentence
+    public static void ShowTooFewCoins() => GameMvt.Instance.ViewManager.ShowToast(ErrorMessages.TooFewCoins);
 
     /// <summary>Runs once no pop-up is showing.</summary>
     /// <param name="condition">What has to hold in the same moment.</param>

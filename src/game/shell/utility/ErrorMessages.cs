@@ -3,6 +3,7 @@ namespace Tqv.Utility;
 /// <summary>What players read when something did not work.</summary>
 public static class ErrorMessages
 {
+    public const string TooFewCoins = "Not enough coins, and there is no shop yet";
     public const string PaymentRefused = "The payment was refused, and no coins were taken.";
 
     public const string PaymentUnanswered =
