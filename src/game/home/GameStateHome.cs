@@ -18,6 +18,8 @@ public sealed class GameStateHome : GameStateBase<GameModeHomeContext>
         // later: ComplianceManager.PlatformAgeApiCheckAndComplete()
         ViewController = new(new(), loaded);
         view = loaded;
+        // The loading screen fades out over it; if both faded, bare paper would shine through.
+        view.animateOpen = false;
         game.GameStateManager.CoverChanged += RestWhileCovered;
         game.GameStateManager.DeactivateSpecificGameMode<GameStateLoading>();
         return ViewController;

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Tqv.UI.Views;
 
-/// <summary>It stands complete at once, and fades out.</summary>
+/// <summary>It stands complete at once, and stays until the next screen has faded in over it.</summary>
 public sealed class LoginView : DialogViewBase
 {
     private const float LinkHeight = 72;
@@ -38,6 +38,8 @@ public sealed class LoginView : DialogViewBase
     /// <summary>Raised with the name of a page of ours.</summary>
     public event Action<string>? OnLinkPressed;
 
+    protected override double CloseDuration => 2 * OpenDuration;
+
     public void HandleLink(string id) => OnLinkPressed?.Invoke(id);
 
     internal static void Sample(LoginView view, Exhibit exhibit)
@@ -47,7 +49,7 @@ public sealed class LoginView : DialogViewBase
         view.OnLinkPressed += exhibit.Tell;
     }
 
-    protected override void Place(float shown) => Opacity = shown;
+    protected override void Place(float shown) { }
 
     private static Node Links(params (string Words, Action Clicked)[] links)
     {
