@@ -37,7 +37,8 @@ public sealed class LevelBar : Node
     }) { Scale = default };
     private readonly Surface levelUpAnim = new()
     {
-        Margins = default, Color = Colors.FirDeep, Corners = Corners.Top(Measures.PopupCorner), Opacity = 0,
+        Margins = new(0, 0, 0, Measures.Space2), Color = Colors.FirDeep, Opacity = 0,
+        Corners = Corners.Top(Measures.PopupCorner),
     };
 
     /// <summary>Begins as it stood before the solve.</summary>

@@ -82,7 +82,7 @@ public class PuzzlePrePlayView() : ModalDialogViewBase(new PopupFrame())
     public void UpdateBalance(int balance) => coinText.Text = StringUtil.ToStringInvariant(balance);
 
     public void ShowTutorialCard() => ShowCard(new("How to play", palette.Deep,
-        new("icons/edit", "Type to fill in the squares"),
+        new("icons/edit", "Type the missing letters; full squares are skipped"),
         new("icons/replay", "Space turns the word"),
         new("icons/arrow-right", "Tab goes to the next word")));
 
