@@ -86,7 +86,7 @@ public sealed partial class GameBoardController
 
     private void ShowTutorialAlmostThere()
     {
-        game.ViewManager.ShowToast(AlmostThere); // later: StarterPuzzleTutorialGameBoardController says it instead
+        view.TellOfMistakes(AlmostThere); // later: StarterPuzzleTutorialGameBoardController says it instead
         Database.TryWrite(database => database.PuzzleDatabase.SetAlmostThereShown(context.puzzleID));
     }
 

@@ -93,6 +93,9 @@ public sealed partial class GameBoardView
         (tab.IsOn, tab.Stock) = (canAutoCheck ? seeWrong : null, seeWrongAvailable);
     }
 
+    /// <summary>Says something about mistakes, where it hides none of them.</summary>
+    public void TellOfMistakes(string text) => Start(ShowToast(tabs.SeeWrong, text, Motion.ToastStay));
+
     /// <summary>A tutorial tells that See Wrong is on, so no toast has to.</summary>
     public void SetTutorialSeeWrongOn() => tutorialSeeWrong = true;
 

@@ -11,8 +11,8 @@ public enum MessageType { Loading, Feedback }
 /// <summary>Shows one short message over all else.</summary>
 public sealed class ToastManager : Node
 {
-    /// <summary>Below the middle of the window.</summary>
-    private const float Down = 300;
+    /// <summary>From the middle of the window to where it hides neither grid nor pop-up.</summary>
+    private const float Down = 700;
 
     private Tween? fade;
 
@@ -35,20 +35,22 @@ public sealed class ToastManager : Node
             DisbleMessage();
             return;
         }
-        Write(text, isWaiting: state == MessageState.Show && type == MessageType.Loading);
+        var isWaiting = state == MessageState.Show && type == MessageType.Loading;
+        Write(text, isWaiting);
         if (state == MessageState.ShowAndHide && passing is not null)
             return;
-        EnableMessage();
+        // A wait that is over at once needs no sign, which would only flash.
+        EnableMessage(delay: isWaiting ? Motion.ToastFade : 0);
         if (state == MessageState.ShowAndHide)
             passing = Stage!.Loop.Routines.Start(Pass(Math.Max(seconds, Motion.ToastStay)), this);
     }
 
-    public void EnableMessage()
+    public void EnableMessage(double delay = 0)
     {
         // later: AdManager.ChangeBannerVisibility(false)
         StopPassing();
         Active = true;
-        Fade(1, null);
+        Fade(1, null, delay);
     }
 
     public void DisbleMessage()
@@ -85,13 +87,14 @@ public sealed class ToastManager : Node
         passing = null;
     }
 
-    private void Fade(float opacity, Action? then)
+    private void Fade(float opacity, Action? then, double delay = 0)
     {
         fade?.Cancel();
-        fade = Stage!.Loop.Tweens.Run(this, Opacity, opacity, Motion.ToastFade, to => Opacity = to, ended: hasArrived =>
-        {
-            if (hasArrived)
-                then?.Invoke();
-        });
+        fade = Stage!.Loop.Tweens.Run(
+            this, Opacity, opacity, Motion.ToastFade, to => Opacity = to, delay: delay, ended: hasArrived =>
+            {
+                if (hasArrived)
+                    then?.Invoke();
+            });
     }
 }
