@@ -68,7 +68,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
         }
     }
 
-    /// <summary>Letters are on their way: the board takes no input, and the timer stands still.</summary>
+    /// <summary>Letters are on their way: input waits, and the timer stands still.</summary>
     public static bool AnimationPlaying { get; private set; }
 
     /// <summary>Coins are flying to the counter: the board can't be left.</summary>
@@ -147,7 +147,6 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
         view.CoinPressed += HandleShopButtonPressed;
         view.ApplicationPause += OnApplicationPause;
         view.IncreaseTimer += HandleTimerTick;
-        link.Allows = _ => !AnimationPlaying;
         link.Starting += BeforeInput;
         link.Done += AfterInput;
         puzzleController.AppearanceChanged += (_, _) => hasUnsavedChange = true;
@@ -238,7 +237,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
     {
         // Counted, because the letters of one may set off the next before it has ended.
         animationCount++;
-        AnimationPlaying = true;
+        link.IsHeld = AnimationPlaying = true;
         link.Animate(animation, Land, Release, isFirstUse);
 
         void Land()
@@ -252,7 +251,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
         void Release()
         {
             if (--animationCount == 0 && !disposed)
-                AnimationPlaying = false;
+                link.IsHeld = AnimationPlaying = false;
         }
     }
 }

@@ -136,6 +136,36 @@ public sealed class PowerUpTests : IDisposable
     });
 
     [Fact]
+    public void FrenzyTakesNoLetterFromATypistAndIsExplainedInHisPause()
+    {
+        SetExperiment("TQV_FrenzyMode_Config", """
+            {"regularEnabled": true, "regularConfig": {
+                "NoOfLettersToBeUnlock": 5, "MinWordsToFirstFrenzy": 1, "FrenzyStopThreshold": 100}}
+            """);
+        Play(ShowPuzzleGridType.regular, () =>
+        {
+            // So that his letters go to the same squares wherever frenzy's fall.
+            var settings = Game.User.Settings;
+            settings.SkipCompletedCells = settings.SkipCompletedEntries = settings.AutoAdvanceEntry = false;
+            var words = player.Solver.Puzzle.EntriesAcrossDown.Take(4).ToArray();
+            foreach (var word in words)
+            {
+                player.Press(Key.Home);
+                foreach (var letter in word.Solution)
+                {
+                    player.Press(Key.A + (letter - 'A'));
+                    player.Pass(0.2);
+                }
+                player.Press(Key.Tab);
+            }
+
+            Assert.Equal((5, true), (Revealed, words.All(static word => word.IsCorrect)));
+            Assert.False(Game.GameStateManager.IsPopUpActive());
+            game.Until(Game.GameStateManager.Current<GameStateFrenzyMode>);
+        });
+    }
+
+    [Fact]
     public void LaterFrenziesKeepTheirDistanceAndTheirLimitAlsoInTheNextRun()
     {
         SetExperiment("TQV_FrenzyMode_Config", """

@@ -30,6 +30,8 @@ public sealed class BoardLink : IDisposable
 {
     private readonly GameBoardView view;
     private readonly SolverPuzzleController puzzle;
+    private readonly Queue<Action> waiting = [];
+    private bool isCatchingUp;
     private bool isDisposed;
 
     public BoardLink(GameBoardView view, SolverPuzzleController puzzle)
@@ -40,9 +42,9 @@ public sealed class BoardLink : IDisposable
             Do(BoardInput.Square, () => puzzle.PickCell(puzzle.Puzzle.Grid[row, column]!));
         view.CellSelectionChangedList += (clue, cell) => Do(BoardInput.Row, () => puzzle.TapEntry(clue, cell));
         view.LetterInput += letter => Enter(letter[0]);
-        view.DeleteInput += () => Do(BoardInput.Delete, puzzle.KeyboardDelete, puzzle.Enabled);
+        view.DeleteInput += () => Do(BoardInput.Delete, puzzle.KeyboardDelete, () => puzzle.Enabled);
         view.ClearInput += () => Do(BoardInput.Delete, puzzle.ClearCell,
-            puzzle is { Enabled: true, SelectedCell: { IsEmpty: false, IsRevealed: false } });
+            () => puzzle is { Enabled: true, SelectedCell: { IsEmpty: false, IsRevealed: false } });
         view.CluePressed += direction => Do(BoardInput.Turn, () => Turn(direction));
         view.RightNavPressed += () => Do(BoardInput.Next, () => puzzle.AdvanceEntry(SequenceDirection.Next));
         view.LeftNavPressed += () => Do(BoardInput.Previous, () => puzzle.AdvanceEntry(SequenceDirection.Previous));
@@ -56,8 +58,29 @@ public sealed class BoardLink : IDisposable
 
     public event Action<BoardInput>? Done;
 
-    /// <summary>Asked before each input, whether it comes from the pointer or from a key.</summary>
-    public Func<BoardInput, bool> Allows { get; set; } = static _ => true;
+    /// <summary>While it is true input waits, in its order: an animation must not take letters out of a typist's word.
+    /// </summary>
+    public bool IsHeld
+    {
+        get => view.IsInputHeld;
+        set
+        {
+            view.IsInputHeld = value;
+            // An input may set off an animation that ends at once; the next must not come in the middle of it.
+            if (isCatchingUp)
+                return;
+            isCatchingUp = true;
+            try
+            {
+                while (!IsHeld && waiting.TryDequeue(out var input))
+                    input();
+            }
+            finally
+            {
+                isCatchingUp = false;
+            }
+        }
+    }
 
     /// <summary>That of the latest <see cref="BoardInput.Letter"/>.</summary>
     public char LastLetter { get; private set; }
@@ -117,20 +140,19 @@ public sealed class BoardLink : IDisposable
 
     private void Redraw(object? sender, AppearanceChangeEventArgs e) => view.ChangeAppearance(sender, e, puzzle);
 
-    private void Do(BoardInput input, Action operation, bool isPossible = true)
+    private void Do(BoardInput input, Action operation, Func<bool>? isPossible = null)
     {
-        if (isDisposed || !isPossible || !Allows(input))
+        if (IsHeld)
+            waiting.Enqueue(() => Do(input, operation, isPossible));
+        if (IsHeld || isDisposed || isPossible?.Invoke() == false)
             return;
         Starting?.Invoke(input);
         operation();
         Done?.Invoke(input);
     }
 
-    private void Enter(char letter)
-    {
-        LastLetter = letter;
-        Do(BoardInput.Letter, () => puzzle.KeyboardLetter(letter), puzzle.Enabled);
-    }
+    private void Enter(char letter) =>
+        Do(BoardInput.Letter, () => puzzle.KeyboardLetter(LastLetter = letter), () => puzzle.Enabled);
 
     /// <param name="direction">That of the clue which was clicked, where both are shown.</param>
     private void Turn(GridDirection direction)

@@ -3,6 +3,8 @@ using Norvo.Core.JLogger;
 using Norvo.Core.Util;
 using Tqv.Core;
 using Tqv.Game.Core.Controllers;
+using Tqv.Game.Core.Models;
+using Tqv.GameStates;
 using Tqv.Utility;
 using static Tqv.Core.PuzzleManager;
 
@@ -146,7 +148,7 @@ public sealed class FrenzyModeManager
 
     private void TriggerFrenzy(SolverPuzzleController solver, int letters, FrenzyModePuzzleData puzzle, ref int today)
     {
-        if (!solver.FrenzyModeRevealRandom(letters, null, null, OnFrenzyTriggerCompleted))
+        if (!solver.FrenzyModeRevealRandom(letters, null, null, () => OnFrenzyTriggerCompleted(solver)))
         {
             Log<FrenzyModeManager>.Warn(" Frenzy Animation failed to trigger");
             return;
@@ -159,17 +161,26 @@ public sealed class FrenzyModeManager
         today++;
     }
 
-    private void OnFrenzyTriggerCompleted()
+    private void OnFrenzyTriggerCompleted(SolverPuzzleController solver)
     {
         if (DataBlobModel is not { IsFirstFrenzyDone: false } record || game.Ended.IsCancellationRequested)
             return;
         record.IsFirstFrenzyDone = true;
-        game.CoroutineManager.StartCoroutine(Explain());
+        game.CoroutineManager.StartCoroutine(Explain(solver));
     }
 
-    private IEnumerator<Wait?> Explain()
+    /// <summary>In the player's next pause, so that the pop-up cuts no word in two.</summary>
+    private IEnumerator<Wait?> Explain(SolverPuzzleController solver)
     {
-        yield return Wait.Seconds(SecondsBeforePopup);
+        GridVector selection;
+        do
+        {
+            selection = solver.Selection;
+            yield return Wait.Seconds(SecondsBeforePopup);
+        }
+        while (selection != solver.Selection);
+        if (solver.Completed || !game.GameStateManager.Contains<GameStateBoard>())
+            yield break;
         GameStateManager.FrenzyModePopUp();
         if (QomModelRegular is { } regular)
             game.JTrackManager.TrackUIView(

@@ -41,7 +41,7 @@ public sealed class SampleBoard : ISolverScreen
 
     public SolverPuzzleController Puzzle { get; private set; } = null!;
 
-    public bool IsAnimating { get; private set; }
+    public bool IsAnimating => View.IsInputHeld;
 
     public bool SeeWrong { get; private set; } = true;
 
@@ -94,12 +94,12 @@ public sealed class SampleBoard : ISolverScreen
     {
         link?.Dispose();
         View.OnClose();
-        (gridType, IsAnimating) = (size, false);
+        (gridType, View.IsInputHeld) = (size, false);
         Puzzle = new(this, new UserSettings(), ShowPuzzleOrigin.today, size, static () => DateTime.Today);
         Puzzle.Initialize(puzzle, new() { Selection = selection, TimerElapsed = seconds, CanAutoCheck = true });
         Puzzle.CellAnimationRequested += Animate;
         Puzzle.CorrectnessChanged += Judge;
-        link = new(View, Puzzle) { Allows = _ => !IsAnimating };
+        link = new(View, Puzzle);
         View.Initialize(size);
         View.SetHintText(7);
         View.DrawPuzzle(Puzzle);
@@ -183,8 +183,8 @@ public sealed class SampleBoard : ISolverScreen
 
     private void Animate(object? sender, CellAnimationEventArgs e)
     {
-        IsAnimating = true;
-        link!.Animate(e, () => e.AnimationCompletedHandler?.Invoke(), () => IsAnimating = false);
+        link!.IsHeld = true;
+        link.Animate(e, () => e.AnimationCompletedHandler?.Invoke(), () => link.IsHeld = false);
     }
 
     private void Judge(object? sender, CorrectnessEventArgs e)

@@ -37,7 +37,7 @@ public sealed class BoardKeys(GameBoardView view) : Component, IKeyHandler
     {
         if (key.Control || key.Alt || key.System || view.IsVeiled || !Table.TryGetValue(key.Key, out var meaning))
             return false;
-        if (key.IsRepeat && !meaning.Repeats)
+        if (key.IsRepeat && (!meaning.Repeats || view.IsInputHeld))
             return true;
         var stage = Node.Stage!;
         stage.Keyboard.SetFocus(null, byKeyboard: false);
