@@ -5,6 +5,7 @@ using Engine.Tests;
 using LocalBackend;
 using LocalBackend.Requests;
 using Norvo.Core.Net;
+using Norvo.Core.Util;
 using Norvo.UI.Widgets;
 using Tqv.Core;
 using Tqv.Game.Managers;
@@ -14,6 +15,9 @@ namespace Tqv.Tests;
 /// <summary>The whole game without a window, against a back end. Its time passes only in <see cref="Until"/>.</summary>
 internal sealed record RunningGame(Application Application, Backend Backend)
 {
+    /// <summary>For tests that bring no clock: a Monday morning in New York, far from the change of day.</summary>
+    private static readonly ShiftedClock UsualClock = new(new(2026, 1, 5, 15, 0, 0, TimeSpan.Zero));
+
     /// <summary>All that can be read.</summary>
     public IEnumerable<string> Texts => Visible<Text>().Select(static text => text.Content);
 
@@ -21,6 +25,9 @@ internal sealed record RunningGame(Application Application, Backend Backend)
     /// <param name="faults">Rules as for <c>--fail</c>.</param>
     public static void Play(TestFolder place, Action<RunningGame> work, string? faults = null)
     {
+        var clock = TimeUtil.Clock;
+        if (clock == TimeProvider.System)
+            TimeUtil.Clock = UsualClock;
         using var backend = new Backend(new(place.Path, AppContext.BaseDirectory)
         {
             Clock = new GameClock(),
@@ -43,6 +50,8 @@ internal sealed record RunningGame(Application Application, Backend Backend)
             application.Lifecycle.End();
             application.Stage.Clear();
             Reachability.BackEnd = null;
+            if (TimeUtil.Clock == UsualClock)
+                TimeUtil.Clock = clock;
         }
     }
 

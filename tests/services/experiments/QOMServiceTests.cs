@@ -106,11 +106,14 @@ public class QOMServiceTests : ServicesTest
             settings.ServiceTimeoutTimeSpan = TimeSpan.FromMilliseconds(20);
         });
         using var log = new CapturedLog();
+        // Counted here: on a busy machine the time is up before the server has seen a request.
+        var sent = 0;
+        Client.OnRequestStarted += (_, _) => sent++;
 
         var result = Await(toNobody.Assignments(["A"], null, null, null, null, 2, null));
 
         Assert.Equal(QOMServiceError.ImplementationError, result.ErrorInfo!.Error);
-        Assert.Equal(3, Server.CountOf("/silent/optimize/v3/assignments"));
+        Assert.Equal(3, sent);
         Services.Answer = _ => new("", 500);
         Await(service.Assignments(["A"], null, null, null, null, 2, null));
         Assert.Single(Services.Requests);
