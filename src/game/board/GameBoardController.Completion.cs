@@ -25,7 +25,7 @@ public sealed partial class GameBoardController
     /// </summary>
     private Task completionReport = Task.CompletedTask;
 
-    private bool IsArchive => IsDailyPuzzle && puzzleDate != Today;
+    private bool IsArchive => IsDailyPuzzle && puzzleDate != game.Today;
 
     private bool IsPraiseworthy => puzzleController.TimerElapsed > 30
         && new CorrectnessEventArgs(Puzzle) is var grid && (float)grid.CellCountRevealed / grid.CellCountWhite < 0.25f;

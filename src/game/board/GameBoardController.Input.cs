@@ -131,7 +131,7 @@ public sealed partial class GameBoardController
             return;
         // The timer runs on as long as there is no shop whose closing would start it again.
         GameStateManager.NotYet("StateShopScreen");
-        var balance = game.Features.CoinBalance();
+        var balance = game.CoinManager.CoinBalance;
         TrackTap("coins", "", balance);
         Track.TrackSocial("coins", "gameboard", null, null, null, null, "", balance);
     }

@@ -106,7 +106,7 @@ public sealed partial class GameBoardController
     {
         var seconds = puzzleController.TimerElapsed;
         var (clazz, family) = IsEvent ? (TrackedName, TrackedDate) : (TrackedDate, TrackedDay);
-        var phylum = TrackedTypeOrEvent == "daily" && puzzleDate != Today ? "archive" : TrackedTypeOrEvent;
+        var phylum = TrackedTypeOrEvent == "daily" && puzzleDate != game.Today ? "archive" : TrackedTypeOrEvent;
         Track.TrackSocial("puzzle", "puzzle_complete", phylum, clazz, family, TrackedRecency, TrackedStars, seconds);
         Track.TrackGameAction("puzzle_complete", TrackedTypeOrEvent, clazz, family, TrackedRecency, seconds);
     }

@@ -48,7 +48,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
         var puzzle = Database.PuzzleDatabase.LoadPuzzle(context.puzzleID, out var state, out var history);
         puzzleDate = puzzle.Description.Published.GetValueOrDefault();
         wasSaved = history.IsDateSet(PuzzleHistoryEvent.Saved);
-        puzzleController = new(this, game.User.Settings, origin, gridType, () => Today, Track)
+        puzzleController = new(this, game.User.Settings, origin, gridType, () => game.Today, Track)
         {
             puzzleID = context.puzzleID,
         };
@@ -88,8 +88,6 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
     private Puzzle Puzzle => puzzleController.Puzzle;
 
     private LocalDatabaseManger Database => game.LocalDatabaseManger;
-
-    private DateTime Today => game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable;
 
     private bool IsEvent => origin is ShowPuzzleOrigin.advent_event or ShowPuzzleOrigin.collection_event;
 

@@ -38,9 +38,9 @@ public sealed class DailyPuzzleOpener(TqvGame game)
             return;
         AskedFor = null;
         var daily = game.PuzzleManager.DailyPuzzleAgent;
-        if (date.Real == daily.LatestDateAvailable)
+        if (date.Real == game.Today)
             Open(date, ShowPuzzleOrigin.today, "home_page");
-        else if (date.Real < daily.LatestDateAvailable && date.Real >= daily.GetEarliestDateAvailable(date.Size))
+        else if (date.Real < game.Today && date.Real >= daily.GetEarliestDateAvailable(date.Size))
             Open(date, ShowPuzzleOrigin.archives, "calendar");
         else
             game.ViewManager.ShowErrorPopUp(

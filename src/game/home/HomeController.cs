@@ -85,7 +85,7 @@ public sealed class HomeController : ControllerBase<HomeModel, HomeView>
 
     private async Task SetTabNotifications()
     {
-        await game.Await(game.GameLoadingManager.GetTask(GameLoadingStep.TutorialBlobLoaded));
+        await game.Await(GameLoadingStep.TutorialBlobLoaded);
         view.SetTabNotifications();
     }
 

@@ -67,7 +67,7 @@ public sealed class FtueManager(TqvGame game)
     public bool IsFacebookReminderDue() =>
         IsOn(Variable("FBReminderPopupEnabled")) && !HasSeenFBReminderPopup
         // later: FacebookWrapperBase tells that he is signed in already
-        && game.Features.CoinBalance() <= Number("FBPopupMaxWalletBalance")
+        && game.CoinManager.CoinBalance <= Number("FBPopupMaxWalletBalance")
         && PlayerStatsManager.CountAllCompletedPuzzles() >= Number("FBPopupMinimumPuzzleCompleted")
         && game.BackendUser is { InstallDateUTC: { Ticks: > 0 } installed }
         && (TimeUtils.UTCNow - installed).Days >= Number("FBPopupMinimumDays");

@@ -55,7 +55,7 @@ public static partial class PlayerStatsManager
 
     private static TqvDatabase Database => Stores.TqvDatabase;
 
-    private static DateTime LatestDate => GameMvt.Instance.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable;
+    private static DateTime LatestDate => GameMvt.Instance.Today;
 
     /// <summary>A new game begins without the counts and goals of the one before.</summary>
     public static void Reset()

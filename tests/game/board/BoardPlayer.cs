@@ -27,7 +27,7 @@ internal sealed class BoardPlayer
         if (!IsHome)
             game.Press("Play as guest");
         game.Until(() => IsHome && Game.GameLoadingManager.GetTask(GameLoadingStep.PuzzleSyncCompleted).IsCompleted);
-        date = new(Game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable, size);
+        date = new(Game.Today, size);
         if (Store.GetAnyPuzzleRecord(date.Stored) is null)
             Store.CreatePuzzles([PuzzleOf(date)]);
     }

@@ -15,7 +15,7 @@ namespace Tqv.Tests.Progression;
 
 public class PlayerStatsManagerTests
 {
-    private static DateTime Today => GameMvt.Instance.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable;
+    private static DateTime Today => GameMvt.Instance.Today;
 
     [Theory]
     [InlineData(regular, 600, 1200)]

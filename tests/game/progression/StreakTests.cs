@@ -83,7 +83,7 @@ public sealed class StreakTests : IDisposable
             Expect(game, 7, "RmM RmM RmM RmM RmM RmM RmM", regular, mini, midi);
             Claim(game, "21 Coins", StreakRewardModel.NothingPaid);
             Claim(game, "21 Coins", StreakRewardModel.PartPaid);
-            Assert.Equal(coins + 20, Game.Features.CoinBalance());
+            Assert.Equal(coins + 20, Game.CoinManager.CoinBalance);
         }, $"{Grant}500x1,{Grant}slow:0x1,{Grant}500x1");
 
         // Paid, but no answer ever comes.
@@ -94,7 +94,7 @@ public sealed class StreakTests : IDisposable
             Claim(game, "1 Coin", $"{coins + 21}");
             Expect(game, 8, "m");
             Assert.False(Streak.ShouldShowTheReward());
-            Assert.Equal(coins + 21, Game.Features.CoinBalance());
+            Assert.Equal(coins + 21, Game.CoinManager.CoinBalance);
         });
     }
 
@@ -242,7 +242,7 @@ public sealed class StreakTests : IDisposable
         var coins = 0;
         Play(0, _ =>
         {
-            coins = Game.Features.CoinBalance();
+            coins = Game.CoinManager.CoinBalance;
             KeyValueStore.SetString(StreakManager.STREAK_BLOB, new StreakBlobModel
             {
                 Streak = days.Count, LastPlayedDate = last, StreakDataUpdatedDate = last, UTCTimeAtSave = last,

@@ -39,7 +39,7 @@ internal static class AroundAPuzzle
         {
             game.Until(static () => TheGame.GameStateManager.Current<GameStateHome>() && TheGame.CoinManager.Initialized
                 && TheGame.GameLoadingManager.GetTask(GameLoadingStep.FetchOptimizations).IsCompleted);
-            var (store, today) = (BoardPlayer.Store, TheGame.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable);
+            var (store, today) = (BoardPlayer.Store, TheGame.Today);
             var date = new DailyDate(today.AddDays(-daysAgo), size);
             if (store.GetAnyPuzzleRecord(date.Stored) is null)
                 store.SetField(PuzzleColumn.payment_due, "True", store.CreatePuzzles([BoardPlayer.PuzzleOf(date)])[0]);

@@ -9,7 +9,7 @@ public static class FetchCommand
 
     private static async Task<int> Run(TqvGame game, string[] words)
     {
-        foreach (var date in DailyWords.ParsePuzzles(words, game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable))
+        foreach (var date in DailyWords.ParsePuzzles(words, game.Today))
             Console.WriteLine($"{date}: row {await game.Acquire(date)}");
         return 0;
     }

@@ -11,7 +11,7 @@ public static class ReplayCommand
 
     private static async Task<int> Run(TqvGame game, string[] words)
     {
-        foreach (var date in DailyWords.ParsePuzzles(words, game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable))
+        foreach (var date in DailyWords.ParsePuzzles(words, game.Today))
         {
             var solver = await game.Open(date);
             if (!solver.Completed)

@@ -16,7 +16,7 @@ public static class SolveCommand
         var percent = ConvertInvariant.ToInt32(ToolOptions.Take(ref words, "--until") ?? "100");
         var time = ToolOptions.Take(ref words, "--time");
         var sync = game.PuzzleManager.PuzzleSyncManager;
-        foreach (var date in DailyWords.ParsePuzzles(words, game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable))
+        foreach (var date in DailyWords.ParsePuzzles(words, game.Today))
         {
             var solver = await game.Open(date);
             if (solver.Completed)

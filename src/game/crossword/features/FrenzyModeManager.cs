@@ -48,10 +48,8 @@ public sealed class FrenzyModeManager
 
     private bool IsEnabled => FrenzyEnabledForRegularPuzzle || FrenzyEnabledForMiniPuzzle;
 
-    private DateTime Today => game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable;
-
     public void SetFrenzyModeDataBlob(FrenzyDataModel? record) =>
-        DataBlobModel = record ?? new() { TriggerCountResetDate = Today };
+        DataBlobModel = record ?? new() { TriggerCountResetDate = game.Today };
 
     public void SaveFrenzyDataToBlob()
     {
@@ -191,9 +189,9 @@ public sealed class FrenzyModeManager
 
     private ref int FrenziesToday(FrenzyDataModel record, bool isRegular)
     {
-        if (record.TriggerCountResetDate != Today)
+        if (record.TriggerCountResetDate != game.Today)
         {
-            record.TriggerCountResetDate = Today;
+            record.TriggerCountResetDate = game.Today;
             record.TriggerCountForRegularPuzzle = record.TriggerCountForMiniPuzzle = 0;
         }
         return ref isRegular ? ref record.TriggerCountForRegularPuzzle : ref record.TriggerCountForMiniPuzzle;

@@ -83,7 +83,7 @@ public sealed class W2ERewardManager
 
     private ref int ShownToday(W2EPowerupData record, ShowPuzzleGridType gridType)
     {
-        var today = game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable;
+        var today = game.Today;
         if (record.refreshDate != today)
             (record.refreshDate, record.w2eRegularTotalShownCount, record.w2eMinisTotalShownCount) = (today, 0, 0);
         return ref gridType == ShowPuzzleGridType.mini

@@ -49,7 +49,7 @@ public sealed partial class CoinManager
 
     private async Task BuildShopCoinPacks()
     {
-        if (await game.Await(game.GameLoadingManager.GetTask(GameLoadingStep.InitializedPackages))
+        if (await game.Await(GameLoadingStep.InitializedPackages)
             && game.QomManager.GetOptimization("tqv_shop_coin_packs")?.Variables is { } variables)
         {
             shopCoinPacks = [];

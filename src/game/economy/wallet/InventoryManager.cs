@@ -168,11 +168,11 @@ public sealed partial class InventoryManager
     {
         var loading = game.GameLoadingManager;
         loading.StartTask(GameLoadingStep.InventoryInitialised);
-        var hasSession = await game.Await(loading.GetTask(GameLoadingStep.AcquiredRnxSession));
+        var hasSession = await game.Await(GameLoadingStep.AcquiredRnxSession);
         if (hasSession)
         {
             // What a new player gets is stored for good, and only his record tells that he is new.
-            if (await game.Await(loading.GetTask(GameLoadingStep.BackendUserLoaded)))
+            if (await game.Await(GameLoadingStep.BackendUserLoaded))
                 LoadFreeSamples(0, 0, 0, shouldTrack: false);
             else
                 foreach (var item in Items)

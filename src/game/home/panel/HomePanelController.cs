@@ -32,7 +32,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
     public HomePanelController(HomePanelModel model, HomePanelView view, Action handleShop) : base(model, view)
     {
         this.handleShop = handleShop;
-        shownDate = Daily.LatestDateAvailable;
+        shownDate = game.Today;
         view.OnEnterView += HandleViewEntered;
         view.SecondPassed += HandleSecond;
         view.EnterPressed += HandleEnter;
@@ -58,7 +58,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
 
     public void HandleViewEntered(bool isOpenedAfterApplicationPause)
     {
-        shownDate = Daily.LatestDateAvailable;
+        shownDate = game.Today;
         game.Forget(game.StreakManager.CheckStreak());
         Fill();
         if (IsTodaysSetFinished(game))
@@ -147,7 +147,7 @@ public sealed class HomePanelController : ControllerBase<HomePanelModel, HomePan
             return;
         game.JTrackManager.AccumulateHomeScreenTimeForSession(1);
         view.Foot.TimeToNextPuzzles = Daily.TimeRemainingUntilNextPuzzle;
-        if (shownDate == Daily.LatestDateAvailable)
+        if (shownDate == game.Today)
             return;
         HandleViewEntered(isOpenedAfterApplicationPause: true);
         RewardPopupController.ShowPopups();

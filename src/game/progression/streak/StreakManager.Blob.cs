@@ -20,7 +20,7 @@ public partial class StreakManager
     /// <param name="stored">Null when the server has none.</param>
     public void SetStreakBlob(StreakBlobModel? stored)
     {
-        readOn = Today;
+        readOn = game.Today;
         isServerBehind = stored is null || model?.UTCTimeAtSave > stored.UTCTimeAtSave;
         if (model is null || stored?.UTCTimeAtSave > model.UTCTimeAtSave)
         {
@@ -81,7 +81,7 @@ public partial class StreakManager
         TakeLocalCopy();
         // A first milestone takes its gating from the experiments.
         if (model is null)
-            await Ended(GameLoadingStep.FetchOptimizations);
+            await game.Await(GameLoadingStep.FetchOptimizations);
         game.GameLoadingManager.SetTaskCompleted(GameLoadingStep.StreakBlobLoaded, await Read());
     }
 

@@ -54,8 +54,8 @@ public partial class StreakManager
         streak.ShouldShowRewardOverlay = false;
         streak.IsRewardGiven = true;
         // On the seventh day the full week stays in sight until the next.
-        if (streak.PlaceOf(Today) >= StreakBlobModel.MILESTONE_DAYS)
-            streak.ResetStreakBlob(Midi.MidiGatingType, Today);
+        if (streak.PlaceOf(game.Today) >= StreakBlobModel.MILESTONE_DAYS)
+            streak.ResetStreakBlob(Midi.MidiGatingType, game.Today);
     });
 
     /// <summary>Its amount is settled once, so that what is paid of it stays paid.</summary>

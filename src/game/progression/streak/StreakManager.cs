@@ -33,7 +33,7 @@ public sealed partial class StreakManager
 
     /// <summary>Null as long as there is no model.</summary>
     public StreakWeek? Week => GetStreakBlob() is { Days: var days }
-        ? new(days, Math.Min(days.Count - 1, StreakBlobModel.MILESTONE_DAYS), Today)
+        ? new(days, Math.Min(days.Count - 1, StreakBlobModel.MILESTONE_DAYS), game.Today)
         {
             IsLocked = GetCurrentGatingType() == GatingType.StreakGating && !days[^1].Regular,
             Coins = !Midi.StreakCoins ? null : new(
@@ -44,8 +44,6 @@ public sealed partial class StreakManager
 
     /// <summary>The days in a row. This device's model knows them before the player's record has come.</summary>
     public int Count => model is { HasPlayed: true } ? model.Streak : ServerCount;
-
-    private static DateTime Today => DailyPuzzleAgent.GetLatestDateAvailable(TimeUtils.UTCNow);
 
     private int ServerCount => game.BackendUser?.Streak ?? 0;
 
@@ -58,7 +56,7 @@ public sealed partial class StreakManager
     /// <summary>Null until it is loaded. Its last entry is today's.</summary>
     public StreakBlobModel? GetStreakBlob()
     {
-        model?.UpdatePuzzleStreakWithDefaultForDay(Today);
+        model?.UpdatePuzzleStreakWithDefaultForDay(game.Today);
         return model;
     }
 
@@ -72,10 +70,10 @@ public sealed partial class StreakManager
     /// <summary>The daily check: what has come of the days that have passed. It may run any number of times.</summary>
     public async Task CheckStreak()
     {
-        await Ended(GameLoadingStep.StreakBlobLoaded);
-        await Ended(GameLoadingStep.UserDataSyncCompleted);
+        await game.Await(GameLoadingStep.StreakBlobLoaded);
+        await game.Await(GameLoadingStep.UserDataSyncCompleted);
         // Another device may have played while this window stood open.
-        var isCurrent = readOn == Today || await Read();
+        var isCurrent = readOn == game.Today || await Read();
         // The puzzle on the board may be yesterday's, and still save the streak.
         if (IsBoardOpen)
             return;
@@ -83,18 +81,18 @@ public sealed partial class StreakManager
         {
             // Only shown: saved, it would win over what another device has played.
             if (GetStreakBlob() is { } copy)
-                TurnTo(copy, Today);
+                TurnTo(copy, game.Today);
             Changed?.Invoke();
             return;
         }
         var before = model?.Streak;
         Change(streak =>
         {
-            TurnTo(streak, Today);
+            TurnTo(streak, game.Today);
             // Solved, but the game ended before it was counted, or there was no model then.
             foreach (var type in Enum.GetValues<ShowPuzzleGridType>())
-                if (!streak.IsSolvedForToday(type) && Puzzles.IsPuzzleCompleted(new DailyDate(Today, type).Stored))
-                    CountSolve(streak, type, Today);
+                if (!streak.IsSolvedForToday(type) && Puzzles.IsPuzzleCompleted(new DailyDate(game.Today, type).Stored))
+                    CountSolve(streak, type, game.Today);
         });
         // A higher count on the server stays, unless the streak has ended.
         if (model is { HasPlayed: true, Streak: var count } && count != ServerCount
@@ -105,12 +103,12 @@ public sealed partial class StreakManager
     /// <summary>Counts a solved puzzle for its own day, if that is today or yesterday.</summary>
     public void SaveStreakInfoData(ShowPuzzleGridType type, DateTime day)
     {
-        if ((Today - day).Days is 0 or 1)
+        if ((game.Today - day).Days is 0 or 1)
             Change(streak =>
             {
                 TurnTo(streak, day);
                 CountSolve(streak, type, day);
-                TurnTo(streak, Today);
+                TurnTo(streak, game.Today);
             });
     }
 
@@ -124,13 +122,11 @@ public sealed partial class StreakManager
         await game.UserDataSyncManager.AwaitChange(game.RnxApiPackage.RnxUserData.SetStreak(model.Streak));
     }
 
-    private Task<bool> Ended(GameLoadingStep step) => game.Await(game.GameLoadingManager.GetTask(step));
-
     private async Task Record(SolverPuzzleController solved)
     {
         if (!solved.IsTodaysPuzzle || solved.Puzzle.Description.Published is not { } stored)
             return;
-        await Ended(GameLoadingStep.StreakBlobLoaded);
+        await game.Await(GameLoadingStep.StreakBlobLoaded);
         SaveStreakInfoData(solved.GridType, DailyDate.FromStored(stored).Real);
     }
 

@@ -126,7 +126,7 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
         await game.Await(Task.WhenAny(settings, TaskUtil.Delay(LongestWait)));
         // later: GameStateManager.StateDynamicUsePopup() and DynamicUsePopupManager.MarkDowntimePopupSeen() when
         // Features.IsDowntimeNoticeDue
-        if (await game.Await(game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredRnxSession)))
+        if (await game.Await(GameLoadingStep.AcquiredRnxSession))
             PostLoading();
         else
             Fail(isServerAway: true);

@@ -83,7 +83,7 @@ public sealed class LoadingModel : ModelBase
                 _ => new LoadingEventFailed(),
             };
         }
-        await game.Await(game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredSession));
+        await game.Await(GameLoadingStep.AcquiredSession);
         return await CheckAccount(login.SuccessValue);
     }
 

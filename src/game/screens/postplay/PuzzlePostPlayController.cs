@@ -38,8 +38,6 @@ public sealed class PuzzlePostPlayController : ControllerBase<PuzzlePostPlayMode
 
     private ShowPuzzleGridType Size => model.Heading.Date.Size;
 
-    private DateTime Today => game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable;
-
     private static int EventValue => 0; // later: TrackHelper.GetTrackingEventAndTournament, for regular puzzles
 
     private static PuzzlePostPlayModel CreateModel(SolverPuzzleController solver) =>
@@ -48,7 +46,7 @@ public sealed class PuzzlePostPlayController : ControllerBase<PuzzlePostPlayMode
     private bool ShouldEnabledForcedFlow()
     {
         var (ftue, store) = (game.FtueManager, game.LocalDatabaseManger.PuzzleDatabase);
-        return model.Heading.Date.Real == Today && Size switch
+        return model.Heading.Date.Real == game.Today && Size switch
         {
             ShowPuzzleGridType.regular =>
                 ftue.RegularDailyPuzzleForcedFlowEnabled && !store.IsTodayMiniPuzzleCompleted(),
@@ -93,7 +91,7 @@ public sealed class PuzzlePostPlayController : ControllerBase<PuzzlePostPlayMode
 
     private void HandleSharePressed()
     {
-        view.Stage!.Keyboard.Clipboard.Text = model.GetMessageTobeShared(Today, game.BackendSettings?.AppStoreUrl);
+        view.Stage!.Keyboard.Clipboard.Text = model.GetMessageTobeShared(game.Today, game.BackendSettings?.AppStoreUrl);
         game.ViewManager.ShowToast("Copied");
         TrackTap("share");
     }

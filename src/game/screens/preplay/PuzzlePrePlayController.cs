@@ -53,7 +53,7 @@ public partial class PuzzlePrePlayController : ControllerBase<PuzzlePrePlayModel
     {
         var (solver, wallet) = (context.puzzleController, GameMvt.Instance.CoinManager);
         var heading = PuzzleHeading.Of(solver.Puzzle);
-        var isToday = heading.Date.Real == GameMvt.Instance.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable;
+        var isToday = heading.Date.Real == GameMvt.Instance.Today;
         // later: W2EPuzzleManager: a puzzle that a video unlocks is free, and gets its price back if the video fails
         var isDue = context.paymentDue && !isToday && !solver.Completed;
         return new(heading)

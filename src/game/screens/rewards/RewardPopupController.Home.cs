@@ -80,13 +80,12 @@ public static partial class RewardPopupController
     private static async Task<bool> Prepare()
     {
         var game = Game;
-        if (!await Ended(GameLoadingStep.UserDataSyncCompleted) || !await Ended(GameLoadingStep.InitializedPackages))
+        if (!await game.Await(GameLoadingStep.UserDataSyncCompleted)
+            || !await game.Await(GameLoadingStep.InitializedPackages))
             return false;
-        await Ended(GameLoadingStep.DLBBlobLoaded);
+        await game.Await(GameLoadingStep.DLBBlobLoaded);
         await game.StreakManager.CheckStreak();
-        await Ended(GameLoadingStep.PuzzlePackSaleBlobDataLoaded);
+        await game.Await(GameLoadingStep.PuzzlePackSaleBlobDataLoaded);
         return true;
-
-        Task<bool> Ended(GameLoadingStep step) => game.Await(game.GameLoadingManager.GetTask(step));
     }
 }

@@ -26,7 +26,7 @@ public sealed class StreakRewardController : ControllerBase<StreakRewardModel, R
     {
         view.ShowClaiming();
         game.JTrackManager.TrackUITap("streak_reward", "claim", $"{model.Streak}", model.RewardId, model.Quantity);
-        var before = game.Features.CoinBalance();
+        var before = game.CoinManager.CoinBalance;
         var paid = 0;
         try
         {

@@ -38,6 +38,7 @@ public sealed class Features
     public Func<bool> IsRewardedAdReady { get; set; } = No;
     public Func<bool> AreConsentSettingsOffered { get; set; } = No;
 
+    /// <summary>For the analytics, which are there before the wallet.</summary>
     public Func<int> CoinBalance { get; set; } = static () => 0;
 
     /// <summary>What the player's public profile says of him.</summary>

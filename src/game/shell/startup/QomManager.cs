@@ -5,7 +5,9 @@ using Norvo.Core.Platform;
 using Norvo.Core.Util;
 using Norvo.Mvt.Services.QOM;
 using Tqv.Core;
+using Tqv.Game.Managers;
 using Tqv.Utility;
+using static Tqv.Core.PuzzleManager.ShowPuzzleGridType;
 
 namespace Tqv.Game.Managers;
 
@@ -132,8 +134,10 @@ public sealed class QomManager(QOMServiceBase qomService, TqvGame game)
         }
         foreach (var (name, key) in new[]
         {
-            ("last_seewrong_state", "LastSeeWrong"), ("last_midi_seewrong_state", "LastMidiSeeWrong"),
-            ("last_mini_seewrong_state", "LastMiniSeeWrong"), ("timed_reward_enabled", "TimedRewardEnabled"),
+            ("last_seewrong_state", SeeWrongHint.KeyOf(regular)),
+            ("last_midi_seewrong_state", SeeWrongHint.KeyOf(midi)),
+            ("last_mini_seewrong_state", SeeWrongHint.KeyOf(mini)),
+            ("timed_reward_enabled", "TimedRewardEnabled"),
         })
             attributes[$"request.custom.{name}"] = $"{KeyValueStore.GetBool(key)}";
         return attributes;

@@ -34,6 +34,9 @@ public partial class TqvGame
         }
     }
 
+    /// <summary>The real date of the newest daily puzzles.</summary>
+    public DateTime Today => PuzzleManager.DailyPuzzleAgent.LatestDateAvailable;
+
     /// <summary>Makes the device that of the session's player; without a session it stays the last one's.</summary>
     public void InitializeBackendUser()
     {

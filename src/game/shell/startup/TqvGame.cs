@@ -74,6 +74,9 @@ public sealed partial class TqvGame : IDisposable
         return await task;
     }
 
+    /// <summary>The same for a step of the start.</summary>
+    public Task<bool> Await(GameLoadingStep step) => Await(GameLoadingManager.GetTask(step));
+
     /// <summary>For work that nobody waits for. Its failure is logged.</summary>
     public async void Forget(Task work)
     {

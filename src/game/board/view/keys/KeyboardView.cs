@@ -63,17 +63,15 @@ public sealed class KeyboardView : ViewBase
 
     public bool HasListButton { set => listAndGridToggleButton.Active = value; }
 
-    private static LoggerBase Logger => Log<KeyboardView>.Instance;
-
     public KeyCap this[string letter] => keyMap[letter];
 
-    public void OnKeyInput(string letter) => EventsUtil.SafeInvoke(KeyPressed, Logger, letter);
+    public void OnKeyInput(string letter) => Raise(KeyPressed, letter);
 
-    public void BackSpacePressed() => EventsUtil.SafeInvoke(DeleteButtonPressed, Logger);
+    public void BackSpacePressed() => Raise(DeleteButtonPressed);
 
-    public void NextButtonPressed() => EventsUtil.SafeInvoke(NextPressed, Logger);
+    public void NextButtonPressed() => Raise(NextPressed);
 
-    public void ViewTypePressed() => EventsUtil.SafeInvoke(ViewToggled, Logger);
+    public void ViewTypePressed() => Raise(ViewToggled);
 
     /// <summary>The key offers what is not shown.</summary>
     public void SetViewText(bool isList) => viewType.Content = isList ? GRID_VIEW : LIST_VIEW;

@@ -38,15 +38,13 @@ public sealed class TodaysPuzzleController : IHomeSectionController
         game.Forget(Load());
     }
 
-    private DateTime Today => game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable;
-
     private static string StreakMode => GameMvt.Instance.MidiHelper.StreakCoins ? "coin_streak" : "puzzle_streak";
 
     /// <summary>Opens today's puzzle of this size, wherever the player asked for it.</summary>
     public static void HandlePlayButtonClicked(ShowPuzzleGridType gridType)
     {
         var game = GameMvt.Instance;
-        var date = new DailyDate(game.PuzzleManager.DailyPuzzleAgent.LatestDateAvailable, gridType);
+        var date = new DailyDate(game.Today, gridType);
         if (gridType != ShowPuzzleGridType.regular)
             game.JTrackManager.TrackUITap(
                 "homescreen", $"todays_{gridType}_puzzle",
@@ -57,7 +55,7 @@ public sealed class TodaysPuzzleController : IHomeSectionController
 
     public void RefreshView()
     {
-        var today = Today;
+        var today = game.Today;
         view.Initialize(today.DayOfWeek, DailyPuzzleAgent.FormatDate(today));
         view.HideStreakDetails(HomePanelModel.IsTodaysSetFinished(game));
         if (!isLoading)
@@ -107,10 +105,10 @@ public sealed class TodaysPuzzleController : IHomeSectionController
         track.TrackUIView(
             "homescreen", "todays_puzzle",
             $"{game.StreakManager.GetCurrentGatingType().ToString().ToLowerInvariant()}_{StreakMode}",
-            Today.ToString("MM/dd/yyyy", CultureInfo.InvariantCulture));
+            game.Today.ToString("MM/dd/yyyy", CultureInfo.InvariantCulture));
         track.TrackUIView(
-            "homescreen", "todays_puzzle", DailyPuzzleAgent.GetPuzzlePersistenceName(Today.DayOfWeek),
-            TimeUtils.DateString(Today));
+            "homescreen", "todays_puzzle", DailyPuzzleAgent.GetPuzzlePersistenceName(game.Today.DayOfWeek),
+            TimeUtils.DateString(game.Today));
     }
 
     private void InitializeStreakInfo()
@@ -141,7 +139,7 @@ public sealed class TodaysPuzzleController : IHomeSectionController
     }
 
     private void HandleLockedOverlayClicked() => game.JTrackManager.TrackUITap(
-        "homescreen", "todays_midi_puzzle", "midis_locked_" + StreakMode, TimeUtils.DateString(Today));
+        "homescreen", "todays_midi_puzzle", "midis_locked_" + StreakMode, TimeUtils.DateString(game.Today));
 
     private void SetTourneyInfo(string eventId, object[]? data)
     {
