@@ -112,7 +112,7 @@ public sealed partial class GameBoardController
         if (CoinAnimPlaying || isCelebrating)
             return;
         SavePuzzle();
-        // later: ExploreCardsManager.LoadPuzzleCards()
+        // later: the explore section of home has its cards loaded anew
         GameStateManager.ExitPuzzleOverlay(origin, Exit);
         TrackTap("back", StringUtil.ToStringInvariant(puzzleController.TimerElapsed), Puzzle.CompletionPercent);
     }

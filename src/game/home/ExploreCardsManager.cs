@@ -7,7 +7,7 @@ public sealed class ExploreCardsManager(LocalDatabaseManger database)
 {
     private Dictionary<DateTime, PuzzleRecord>? puzzlesByPublishedDate;
 
-    // later: LoadPuzzleCards for the explore and continue sections, with the limits of HomePageCards
+    // later: LoadPuzzleCards, once HomeSections has the explore and continue sections, with the limits of HomePageCards
 
     /// <summary>They are read anew when somebody asks for one: there may be thousands.</summary>
     public void LoadPuzzles() => puzzlesByPublishedDate = null;

@@ -4,26 +4,6 @@ using Tqv.Game.Managers;
 
 namespace Tqv.UI.Views;
 
-/// <summary>What a player can do to a puzzle on the board.</summary>
-public enum BoardInput
-{
-    Square,
-    Row,
-    Letter,
-    Delete,
-
-    /// <summary>A click on the clue bar, Space or Enter.</summary>
-    Turn,
-    Next,
-    Previous,
-
-    /// <summary>From the grid to the clue list, or back.</summary>
-    SwitchView,
-
-    /// <summary>An arrow, Home or End.</summary>
-    Move,
-}
-
 /// <summary>Joins the board's view and the rules of play: keys and clicks become operations of the puzzle controller,
 /// and its changes are drawn. With nothing else it is a crossword that can be solved.</summary>
 public sealed class BoardLink : IDisposable

@@ -5,9 +5,6 @@ using Tqv.Game.Core.Models;
 
 namespace Tqv.UI.Views;
 
-/// <summary>What a tutorial can lift above its veil.</summary>
-public enum BoardPart { Grid, Keyboard, ClueBar, NextClue, SeeWrong, LetterBlast, RevealWord, Shop, Video }
-
 // How tutorials and offers point at a part of the board. Both layouts have the same parts.
 public sealed partial class GameBoardView
 {

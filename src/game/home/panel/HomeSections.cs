@@ -68,9 +68,3 @@ public sealed record HomeSectionLine(string Name, HomeSection? Section = null)
     /// <summary>Built when the section first shows.</summary>
     public Func<Node, IHomeSectionController>? Controller { get; init; }
 }
-
-public interface IHomeSectionController : IDisposable
-{
-    /// <summary>On each visit at which the section shows, and when there is news of the player.</summary>
-    void RefreshView();
-}

@@ -38,7 +38,7 @@ public sealed class PuzzlePostPlayController : ControllerBase<PuzzlePostPlayMode
 
     private ShowPuzzleGridType Size => model.Heading.Date.Size;
 
-    private static int EventValue => 0; // later: TrackHelper.GetTrackingEventAndTournament, for regular puzzles
+    private static int EventValue => 0; // later: WeeklyTournamentManager and the events, for regular puzzles
 
     private static PuzzlePostPlayModel CreateModel(SolverPuzzleController solver) =>
         new(PuzzleHeading.Of(solver.Puzzle), solver.TimerElapsed, PlayerProgression.GetProgress());

@@ -15,18 +15,6 @@ public class GameStatePuzzlePrePlay : GameStateBase<GameModePuzzlePrePlayOverlay
     protected override void Abandon() => GameMvt.Instance.GameStateManager.CheckAndPopCurrent<GameStateBoard>();
 }
 
-public sealed class GameStateMiniPuzzlePrePlay : GameStatePuzzlePrePlay
-{
-    public override void OnAdd() =>
-        CreateView<MiniPuzzlePrePlayView>(view => new MiniPuzzlePrePlayController(view, Context));
-}
-
-public sealed class GameStateMidiPuzzlePrePlay : GameStatePuzzlePrePlay
-{
-    public override void OnAdd() =>
-        CreateView<MidiPuzzlePrePlayView>(view => new MidiPuzzlePrePlayController(view, Context));
-}
-
 public sealed class GameModePuzzlePrePlayOverlayContext : GameModeContextBase
 {
     // later: W2EPuzzleManager's isW2EPuzzle; DailyBonusManager's isExpiringPuzzle and remainingTimeToExpire

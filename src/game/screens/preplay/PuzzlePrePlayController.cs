@@ -84,7 +84,7 @@ public partial class PuzzlePrePlayController : ControllerBase<PuzzlePrePlayModel
         var left = game.CoinManager.CoinBalance + model.PlayAmount;
         if (left < 0)
             return;
-        // later: the offers of TimedRewardsManager and W2ERewardManager, which come first
+        // later: the offers of TimedRewardsManager, and OfferForVideo once AdManager has videos; both come first
         powerups.OfferForCoins();
         if (!powerups.PowerupShown)
             return;

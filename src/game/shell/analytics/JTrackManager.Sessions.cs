@@ -87,9 +87,8 @@ public sealed partial class JTrackManager
         if (ended.Length > 0)
             ReportEnd(ended, loading)
                 .LogIfAnyErrors(Log<JTrackManager>.Instance, "The end of a session is not reported");
-        // later: the start of a session, with PlayerStatsManager, CoinManager, ProfileManager, TrophyManager,
-        // UserSettings, GiftingManager, PackageSyncManager, FriendManager, WeeklyTournamentManager, BackendUser,
-        // InventoryManager, DailyBonusManager, FrenzyModeManager, TimedRewardsManager
+        // later: the start of a session, which tells also of ProfileManager, TrophyManager, GiftingManager,
+        // FriendManager, WeeklyTournamentManager, DailyBonusManager and TimedRewardsManager
     }
 
     private static void Add(string key, int amount = 1) =>
@@ -107,9 +106,7 @@ public sealed partial class JTrackManager
             Report(name, KeyValueStore.GetInt(key));
             KeyValueStore.Remove(key);
         }
-        // later: the same with PlayerStatsManager, CoinManager, ProfileManager, UserSettings, GiftingManager,
-        // WeeklyTournamentManager, BackendUser, InventoryManager, DailyBonusManager, FrenzyModeManager,
-        // TimedRewardsManager
+        // later: the end of a session tells of the same managers as its start
 
         void Report(string name, int value) => track.LogCount(
             "end_session", value, new Taxonomy(name, null, null, null, appVersion), session);

@@ -3,8 +3,6 @@ using Tqv.Game.Core.Models;
 
 namespace Tqv.UI.Views;
 
-public enum CursorMove { Left, Right, Up, Down, First, Last }
-
 /// <summary>Where the arrows, Home and End lead. A held key stops at an edge; a new press goes on round.</summary>
 internal static class Cursor
 {

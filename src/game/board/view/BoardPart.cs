@@ -1,0 +1,9 @@
+using Engine;
+using Norvo.GameEngine.UI;
+using Tqv.Core;
+using Tqv.Game.Core.Models;
+
+namespace Tqv.UI.Views;
+
+/// <summary>What a tutorial can lift above its veil.</summary>
+public enum BoardPart { Grid, Keyboard, ClueBar, NextClue, SeeWrong, LetterBlast, RevealWord, Shop, Video }
