@@ -1,4 +1,3 @@
-using Engine;
 using Norvo.Mvt.Services.Track;
 using Tqv.Core;
 using Tqv.Game.Core.Controllers;

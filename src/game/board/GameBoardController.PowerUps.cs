@@ -1,5 +1,4 @@
 using Engine;
-using Tqv.Core;
 using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.Models;
 using Tqv.Game.Managers;

@@ -1,7 +1,3 @@
-using Tqv.Game.Core.Controllers;
-using Tqv.Game.Core.Models;
-using Tqv.Game.Managers;
-
 namespace Tqv.UI.Views;
 
 /// <summary>What a player can do to a puzzle on the board.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using Norvo.GameEngine.UI;
-using Tqv.Core;
-using Tqv.Game.Core.Models;
-
 namespace Tqv.UI.Views;
 
 /// <summary>What a tutorial can lift above its veil.</summary>

@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
-using Norvo.Core.JLogger;
-using Norvo.Core.Util;
 using Norvo.UI;
 using Norvo.UI.Widgets;
 using SkiaSharp;

@@ -1,7 +1,6 @@
 using Engine;
 using Tqv.Core;
 using Tqv.UI.Controllers;
-using Tqv.UI.Models;
 using static Tqv.UI.Models.HomePanelModel;
 
 namespace Tqv.UI.Views;

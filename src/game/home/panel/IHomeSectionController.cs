@@ -1,9 +1,3 @@
-using Engine;
-using Tqv.Core;
-using Tqv.UI.Controllers;
-using Tqv.UI.Models;
-using static Tqv.UI.Models.HomePanelModel;
-
 namespace Tqv.UI.Views;
 
 public interface IHomeSectionController : IDisposable

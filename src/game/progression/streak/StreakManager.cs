@@ -4,7 +4,6 @@ using Tqv.Game.Core.Controllers;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Core.Models;
 using Tqv.GameStates;
-using Tqv.Utility;
 using static Tqv.Core.PuzzleManager;
 using static Tqv.Game.Managers.MidiHelper;
 

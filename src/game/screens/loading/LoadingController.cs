@@ -2,7 +2,6 @@ using System.Globalization;
 using Norvo.Authentication;
 using Norvo.Core.JLogger;
 using Norvo.Core.Tasks;
-using Norvo.Core.Util;
 using Tqv.Core;
 using Tqv.Game.Managers;
 using Tqv.GameStates;

@@ -1,6 +1,4 @@
 using Engine;
-using Norvo.Core.JLogger;
-using Norvo.Core.Util;
 using Norvo.UI;
 using Norvo.UI.Gallery;
 using Norvo.UI.Widgets;

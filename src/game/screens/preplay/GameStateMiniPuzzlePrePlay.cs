@@ -1,8 +1,5 @@
-using Tqv.Core;
-using Tqv.Game.Core.Controllers;
 using Tqv.UI.Controllers;
 using Tqv.UI.Views;
-using static Tqv.Core.PuzzleManager;
 
 namespace Tqv.GameStates;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Norvo.Core.JLogger;
 using Norvo.Core.Util;
 using Norvo.UI;
 using Norvo.UI.Widgets;

@@ -1,11 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
 using Norvo.Core.JLogger;
 using Norvo.Core.JsonUtil;
-using Norvo.Core.Platform;
 using Norvo.Core.Util;
 using Norvo.Mvt.Services.QOM;
 using Tqv.Core;
-using Tqv.Game.Managers;
 using Tqv.Utility;
 using static Tqv.Core.PuzzleManager.ShowPuzzleGridType;
 

@@ -6,7 +6,6 @@ using Norvo.Mvt.Services.Common;
 using Tqv.Authentication;
 using Tqv.Game.Core.IO;
 using Tqv.Game.Managers;
-using Tqv.GameStates;
 using Tqv.RNX;
 using Tqv.RNX.Api;
 using Tqv.UI;

@@ -5,7 +5,6 @@ using Norvo.Core.JLogger;
 using Norvo.Core.Net;
 using Norvo.Core.Tasks;
 using Norvo.Core.Util;
-using Norvo.Mvt.Services.Common;
 using Tqv.Game.Managers;
 using Tqv.UI;
 using Tqv.Utility;

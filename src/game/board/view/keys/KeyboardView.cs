@@ -1,6 +1,4 @@
 using Engine;
-using Norvo.Core.JLogger;
-using Norvo.Core.Util;
 using Norvo.GameEngine.UI;
 using Norvo.UI;
 using Norvo.UI.Widgets;

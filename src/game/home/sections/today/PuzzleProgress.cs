@@ -1,8 +1,3 @@
-using Engine;
-using Norvo.UI;
-using Norvo.UI.Widgets;
-using SkiaSharp;
-
 namespace Tqv.UI.Views;
 
 /// <summary>How far the player is with a puzzle that he has opened.</summary>
