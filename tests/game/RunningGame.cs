@@ -21,6 +21,9 @@ internal sealed record RunningGame(Application Application, Backend Backend)
     /// <summary>All that can be read.</summary>
     public IEnumerable<string> Texts => Visible<Text>().Select(static text => text.Content);
 
+    public int CoinsOnServer =>
+        Backend.Wallets.ListMovements(GameMvt.Instance.PlayerId).Sum(static each => each.Amount);
+
     /// <summary>One run from start to end. The next one in the same place finds what this one has stored.</summary>
     /// <param name="faults">Rules as for <c>--fail</c>.</param>
     public static void Play(TestFolder place, Action<RunningGame> work, string? faults = null)
@@ -79,6 +82,12 @@ internal sealed record RunningGame(Application Application, Backend Backend)
     public void Press(string caption) => Visible<ActionButton>().Single(button => button.Caption == caption)
         .Button.OnPointerUpEvent.Invoke();
 
+    public void Hit(Key key)
+    {
+        Application.Stage.Keyboard.Press(new(key));
+        Application.Stage.Keyboard.Release(key);
+    }
+
     public void Until(Func<bool> condition)
     {
         var start = Stopwatch.GetTimestamp();
@@ -91,8 +100,5 @@ internal sealed record RunningGame(Application Application, Backend Backend)
     }
 
     public IEnumerable<T> Visible<T>() where T : Node =>
-        new Node[] { Application.Stage.Default, Application.Stage.Overlay }.SelectMany(Below).OfType<T>()
-            .Where(static node => node.IsVisible);
-
-    private static IEnumerable<Node> Below(Node node) => node.Children.SelectMany(Below).Prepend(node);
+        Application.Stage.Default.FindVisible<T>().Concat(Application.Stage.Overlay.FindVisible<T>());
 }

@@ -191,6 +191,21 @@ public partial class Node : IMortal
                     yield return found;
     }
 
+    /// <summary>The nodes of this kind that can be seen, from this one downwards.</summary>
+    public IEnumerable<T> FindVisible<T>() where T : Node
+    {
+        var open = new Stack<Node>([this]);
+        while (open.TryPop(out var node))
+        {
+            if (!node.IsVisible)
+                continue;
+            if (node is T found)
+                yield return found;
+            for (var index = node.Children.Count - 1; index >= 0; index--)
+                open.Push(node.Children[index]);
+        }
+    }
+
     internal void DestroyComponents()
     {
         foreach (var component in components.ToArray())

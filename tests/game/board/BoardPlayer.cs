@@ -59,11 +59,7 @@ internal sealed class BoardPlayer
         return this;
     }
 
-    public void Press(Key key)
-    {
-        game.Application.Stage.Keyboard.Press(new(key));
-        game.Application.Stage.Keyboard.Release(key);
-    }
+    public void Press(Key key) => game.Hit(key);
 
     /// <summary>Enters the selected square's letter, or another one.</summary>
     public void Type(bool isRight = true) =>

@@ -34,10 +34,10 @@ public sealed class GameBoardControllerTests : IDisposable
         player.Pass(3);
         Assert.True(game.Sees("Solved!") && !IsAfterPlay);
         player.Press(Key.Escape);
-        game.Until(() => IsAfterPlay && Requests(Complete) > 0);
+        game.Until(() => IsAfterPlay && place.CountRequests(Complete) > 0);
 
         Assert.False(GameMvt.Instance.GameStateManager.Contains<GameStateExitPuzzleOverlay>());
-        Assert.Equal((seconds, 1), (player.Record.Elapsed, Requests(Complete)));
+        Assert.Equal((seconds, 1), (player.Record.Elapsed, place.CountRequests(Complete)));
     });
 
     [Fact]
@@ -55,8 +55,8 @@ public sealed class GameBoardControllerTests : IDisposable
             Assert.True(IsAfterPlay && player.Record.IsCompleted);
         }, "*/complete=silent");
 
-        var before = Requests(Complete);
-        RunningGame.Play(place, game => game.Until(() => Requests(Complete) > before));
+        var before = place.CountRequests(Complete);
+        RunningGame.Play(place, game => game.Until(() => place.CountRequests(Complete) > before));
     }
 
     [Fact]
@@ -146,7 +146,7 @@ public sealed class GameBoardControllerTests : IDisposable
         player.Board!.OnReplay(null);
 
         Assert.True(player.Record is { IsCompleted: false, CompletionPercent: 0, Elapsed: 0 });
-        game.Until(() => Requests("user_puzzles/replay_puzzle") == 1);
+        game.Until(() => place.CountRequests("user_puzzles/replay_puzzle") == 1);
     });
 
     [Fact]
@@ -183,7 +183,4 @@ public sealed class GameBoardControllerTests : IDisposable
 
         double ShareDrawn() => picture.Update().Sum(area => area.Width * area.Height) / (double)(width * height);
     });
-
-    private int Requests(string path) =>
-        File.ReadLines(place.File("backend/requests.log")).Count(line => line.Contains(path));
 }

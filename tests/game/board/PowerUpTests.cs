@@ -51,7 +51,7 @@ public sealed class PowerUpTests : IDisposable
     [InlineData(ShowPuzzleGridType.midi, "many", 7)]
     public void ALetterBlastBringsWhatItPromises(ShowPuzzleGridType size, string midiLetters, int letters)
     {
-        SetExperiment("TQV_MidiHelper_Config", $$"""{"letter_blast_quantity": "{{midiLetters}}"}""");
+        place.SetExperiment("TQV_MidiHelper_Config", $$"""{"letter_blast_quantity": "{{midiLetters}}"}""");
         Play(size, () =>
         {
             player.View.HintPressed(PowerUp.LetterBlast.Id);
@@ -138,7 +138,7 @@ public sealed class PowerUpTests : IDisposable
     [Fact]
     public void FrenzyTakesNoLetterFromATypistAndIsExplainedInHisPause()
     {
-        SetExperiment("TQV_FrenzyMode_Config", """
+        place.SetExperiment("TQV_FrenzyMode_Config", """
             {"regularEnabled": true, "regularConfig": {
                 "NoOfLettersToBeUnlock": 5, "MinWordsToFirstFrenzy": 1, "FrenzyStopThreshold": 100}}
             """);
@@ -168,7 +168,7 @@ public sealed class PowerUpTests : IDisposable
     [Fact]
     public void LaterFrenziesKeepTheirDistanceAndTheirLimitAlsoInTheNextRun()
     {
-        SetExperiment("TQV_FrenzyMode_Config", """
+        place.SetExperiment("TQV_FrenzyMode_Config", """
             {"regularEnabled": true, "regularConfig": {
                 "NoOfLettersToBeUnlock": 1, "FrenzyDayCountLimit": 2, "FrenzyPuzzleCountLimit": 9,
                 "CooldownCountToMoreFrenzy": 3, "MinWordsToFirstFrenzy": 1, "FrenzyStopThreshold": 100}}
@@ -197,7 +197,7 @@ public sealed class PowerUpTests : IDisposable
     [Fact]
     public void AStuckPlayerIsOfferedOneVideoWhichRevealsAnUnsolvedWord()
     {
-        SetExperiment("TQV_w2e_Powerup", """
+        place.SetExperiment("TQV_w2e_Powerup", """
             {"minisEnabled": true, "coinBalance": 999, "lbBalance": 1, "rwBalance": 1, "minisConfig": {
                 "gameboard_nudge": true, "w2e_powerup": 2, "max_w2e_powerup_day": 1, "max_w2e_puzzle": 9,
                 "words_skipped_w2e_powerup": 2, "time_input_w2e_powerup": 999, "w2e_filled_stop": 90}}
@@ -235,12 +235,6 @@ public sealed class PowerUpTests : IDisposable
             work();
         }, faults);
 
-    private void SetExperiment(string name, string variables)
-    {
-        Directory.CreateDirectory(place.File("backend"));
-        File.WriteAllText(place.File("backend/experiments.json"), $$"""{"{{name}}": {"variables": {{variables}} } }""");
-    }
-
     /// <returns>Whether the player was asked; he says yes.</returns>
     private bool Use(PowerUp powerUp)
     {
@@ -268,6 +262,6 @@ public sealed class PowerUpTests : IDisposable
     private void ExpectCoins(int coins)
     {
         game.Until(() => Game.CoinManager.CoinBalance == coins && player.View.coinAmount.Text == $"{coins}");
-        Assert.Equal(coins, game.Backend.Wallets.ListMovements(Game.PlayerId).Sum(static each => each.Amount));
+        Assert.Equal(coins, game.CoinsOnServer);
     }
 }

@@ -34,7 +34,7 @@ public sealed class WalletTests : IDisposable
         Assert.Equal([false, false, true], paid.ToArray());
         Assert.Equal(["[Transaction=DebitRevealWord, Amount=-10, PreviousBalance=250, ResultingBalance=240]"], posted);
         game.Until(() => Movements(game).Count == 4);
-        Assert.Equal(240, CoinsOnServer(game));
+        Assert.Equal(240, game.CoinsOnServer);
     });
 
     [Theory]
@@ -48,7 +48,7 @@ public sealed class WalletTests : IDisposable
             var result = Charge(game, isRepeat: false);
 
             Assert.Equal((false, isRefused), (result.success, result.isRefused));
-            Assert.Equal(coinsBetween, CoinsOnServer(game));
+            Assert.Equal(coinsBetween, game.CoinsOnServer);
             game.Until(() => Wallet.CoinBalance == coinsBetween);
         }, $"*coin_transactions={fault}");
 
@@ -60,7 +60,7 @@ public sealed class WalletTests : IDisposable
             Assert.NotNull(result.purchasedAtUTC);
             Assert.Equal(coinsBetween, Wallet.CoinBalance);
             game.Until(() => Wallet.CoinBalance == 240);
-            Assert.Equal(240, CoinsOnServer(game));
+            Assert.Equal(240, game.CoinsOnServer);
         });
 
         static CoinTransactionResult Charge(RunningGame game, bool isRepeat) =>
@@ -80,7 +80,7 @@ public sealed class WalletTests : IDisposable
         game.Await(Task.WhenAll(posts));
 
         Assert.Equal(Enumerable.Range(1, 12).Select(static uses => 250 - 20 * uses), balances);
-        Assert.Equal(10, CoinsOnServer(game));
+        Assert.Equal(10, game.CoinsOnServer);
     });
 
     [Fact]
@@ -183,6 +183,4 @@ public sealed class WalletTests : IDisposable
 
     private static List<LocalBackend.Economy.Movement> Movements(RunningGame game) =>
         game.Backend.Wallets.ListMovements(Game.PlayerId);
-
-    private static int CoinsOnServer(RunningGame game) => Movements(game).Sum(static each => each.Amount);
 }

@@ -50,18 +50,18 @@ public sealed class TodaysCardTests : IDisposable
     public void APuzzleThatCannotBeHadEndsInOneSentenceAndTheNextTapOpensIt() => Play(game =>
     {
         Reachability.IsCutOff = true;
-        Press(game, Key.Enter);
+        game.Hit(Key.Enter);
         Assert.True(game.Sees(ErrorMessages.InternetUnavailabilityMessage));
         Reachability.IsCutOff = false;
 
-        Press(game, Key.Enter);
+        game.Hit(Key.Enter);
         game.Until(() => game.Sees(DailyPuzzleOpener.DownloadFailed));
         Assert.Empty(game.Visible<ScreenBlock>());
         Assert.Empty(game.Visible<Toast>());
         game.Press("OK");
         game.Until(() => !game.Sees("OK"));
 
-        Press(game, Key.Enter);
+        game.Hit(Key.Enter);
         game.Until(States.Contains<GameStateBoard>);
     }, "/puzzles/*=500x1");
 
@@ -70,7 +70,7 @@ public sealed class TodaysCardTests : IDisposable
     [InlineData(false, 0)]
     public void ADamagedPuzzleIsFetchedAgainAndKeepsWhatCanBeRead(bool isGridWhole, int letters) => Play(game =>
     {
-        Press(game, Key.Enter);
+        game.Hit(Key.Enter);
         game.Until(() => States.GetGameMode<GameStateBoard>()?.Controller is not null);
         var player = new BoardPlayer(game, ShowPuzzleGridType.regular);
         player.AnswerPopupsUntil(() => player.Solver.TimerElapsed > 1);
@@ -106,13 +106,13 @@ public sealed class TodaysCardTests : IDisposable
         Assert.Equal(500, game.Visible<TodaysPuzzleView>().Single().Size.Y);
 
         // Beneath a pop-up the new day waits.
-        Press(game, Key.Escape);
+        game.Hit(Key.Escape);
         game.Until(() => game.Sees("Quit the game?"));
         SetClock("2026-01-06T03:00:05Z");
         var later = game.Application.Loop.Time + 2;
         game.Until(() => game.Application.Loop.Time > later);
         Assert.True(game.Sees("Melody Monday"));
-        Press(game, Key.Escape);
+        game.Hit(Key.Escape);
         Assert.True(game.Sees("Tasty Tuesday"));
         Assert.Equal([HomeSections.TodaysPuzzle], panel.ShownSections);
         Assert.Equal(["Play", "Play", "Play"], Captions(game));
@@ -155,8 +155,6 @@ public sealed class TodaysCardTests : IDisposable
 
     private static void SetClock(string time) =>
         TimeUtil.Clock = new ShiftedClock(DateTimeOffset.Parse(time, CultureInfo.InvariantCulture));
-
-    private static void Press(RunningGame game, Key key) => game.Application.Stage.Keyboard.Press(new(key));
 
     private static ActionButton[] Buttons(RunningGame game) =>
         [.. game.Visible<ActionButton>().Where(static button => button.Parent is PuzzleSlotView)];

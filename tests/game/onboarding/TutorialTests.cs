@@ -38,7 +38,7 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void ExperimentsSteerAlsoTheFirstRunAndNonsenseChangesNothing()
     {
-        File.WriteAllText(Directory.CreateDirectory(place.File("backend")).FullName + "/experiments.json", """
+        place.SetExperiments("""
             {
               "TQV_Tutorial_Parameters": {"variables": {
                 "FtueEnabled": "TRUE", "CellFillCount": "many", "friend_ftue_min_session": 4,

@@ -32,7 +32,7 @@ public class PlayerStatsManagerTests
     {
         InGame(() =>
         {
-            Assign("TQV_Minis_Star_Goals", new() { ["ThreeStarThreshold"] = "abc", ["TwoStarThreshold"] = "5" });
+            TestServers.StoreExperiment("TQV_Minis_Star_Goals", ("ThreeStarThreshold", "abc"), ("TwoStarThreshold", "5"));
             Initialize();
             Assert.Equal((new StarGoals(0, 5), new StarGoals(6, 8)), (GetStarGoals(mini), GetStarGoals(midi)));
         });
@@ -78,7 +78,7 @@ public class PlayerStatsManagerTests
     [Fact]
     public void A_streak_ends_behind_a_puzzle_that_was_solved_late() => InGame(() =>
     {
-        Assign("DVK_streak_badging", new() { ["Enabled"] = "True" });
+        TestServers.StoreExperiment("DVK_streak_badging", ("Enabled", "True"));
         Solve(0, regular, 1);
         Solve(1, mini, 1);
         Solve(2, mini, 1);
@@ -101,9 +101,6 @@ public class PlayerStatsManagerTests
             work();
         });
     }
-
-    private static void Assign(string experiment, Dictionary<string, string> variables) =>
-        QomManager.SaveToPreferences(experiment, new QOMAssignmentResult(experiment, "test", variables, null));
 
     private static void Solve(
         int daysAgo, ShowPuzzleGridType size, int seconds, bool isArchive = false, int daysLate = 0)

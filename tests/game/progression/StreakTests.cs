@@ -117,9 +117,7 @@ public sealed class StreakTests : IDisposable
     [Fact]
     public void UnderStreakGatingADayWithoutItsRegularPuzzleEndsTheWeekButNotTheCount()
     {
-        File.WriteAllText(
-            place.File("backend/experiments.json"),
-            """{"TQV_MidiHelper_Config": {"variables": {"midi_gating_type": "StreakGating"}}}""");
+        place.SetExperiment("TQV_MidiHelper_Config", """{"midi_gating_type": "StreakGating"}""");
         Play(0, game =>
         {
             Assert.True(Streak.Week!.IsLocked);

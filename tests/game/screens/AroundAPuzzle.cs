@@ -33,8 +33,6 @@ internal static class AroundAPuzzle
         public string Actions => string.Join(", ",
             game.Buttons.Select(static button => $"{button.Caption} {button.Price}".Trim()));
 
-        public void Hit(Key key) => game.Application.Stage.Keyboard.Press(new(key));
-
         public void OpenPrePlay(int daysAgo, ShowPuzzleGridType size)
         {
             game.Until(static () => TheGame.GameStateManager.Current<GameStateHome>() && TheGame.CoinManager.Initialized

@@ -77,9 +77,7 @@ public sealed class PostPlayTests : IDisposable
     [Fact]
     public void The_forced_flow_leads_from_the_mini_to_the_regular_puzzle() => RunningGame.PlaySignedIn(place, game =>
     {
-        const string experiment = "TQV_DailyPuzzleForcedFlow";
-        QomManager.SaveToPreferences(experiment, new(
-            experiment, "test", new Dictionary<string, string> { ["ForcedFlowForMinisEnabled"] = "True" }, null));
+        TestServers.StoreExperiment("TQV_DailyPuzzleForcedFlow", ("ForcedFlowForMinisEnabled", "True"));
         game.OpenPrePlay(0, regular);
         game.LeaveBoard();
         game.OpenPrePlay(0, mini);

@@ -37,7 +37,7 @@ public sealed class PrePlayTests : IDisposable
         game.UntilTimerRuns();
         Assert.Equal(letters, Solver.Puzzle.Cells.Count(static cell => cell.IsRevealed));
         game.Until(() => TheGame.CoinManager.CoinBalance == 220 - price);
-        Assert.Equal(220 - price, CoinsOnServer(game));
+        Assert.Equal(220 - price, game.CoinsOnServer);
 
         game.LeaveBoard();
         game.OpenPrePlay(1, size);
@@ -77,7 +77,7 @@ public sealed class PrePlayTests : IDisposable
             game.OpenPrePlay(1, regular);
             game.Hit(Key.Enter);
             game.Until(() => game.Sees(sentence));
-            Assert.Equal(("Play 10", coinsBetween), (game.Actions, CoinsOnServer(game)));
+            Assert.Equal(("Play 10", coinsBetween), (game.Actions, game.CoinsOnServer));
         }, $"*coin_transactions={fault}");
         Play(PlayForTheLastCoins);
     }
@@ -111,7 +111,7 @@ public sealed class PrePlayTests : IDisposable
 
         Assert.True(TheGame.GameStateManager.Current<GameStatePuzzlePrePlay>());
         Assert.DoesNotContain(game.Visible<ToggleSlider>(), static each => each.IsOn);
-        Assert.Equal(5, CoinsOnServer(game));
+        Assert.Equal(5, game.CoinsOnServer);
     });
 
     private static void PlayForTheLastCoins(RunningGame game)
@@ -119,13 +119,10 @@ public sealed class PrePlayTests : IDisposable
         game.OpenPrePlay(1, regular);
         game.Hit(Key.Enter);
         game.UntilTimerRuns();
-        Assert.Equal((0, 0), (CoinsOnServer(game), TheGame.CoinManager.CoinBalance));
+        Assert.Equal((0, 0), (game.CoinsOnServer, TheGame.CoinManager.CoinBalance));
         Assert.Null(TheGame.LocalDatabaseManger.TqvDatabase.SelectScalar(
             $"SELECT 1 FROM settings WHERE setting_key LIKE 'Payment%'"));
     }
-
-    private static int CoinsOnServer(RunningGame game) =>
-        game.Backend.Wallets.ListMovements(TheGame.PlayerId)[^1].Balance;
 
     private static void SpendAllBut(RunningGame game, int coins)
     {

@@ -41,7 +41,7 @@ public sealed class PlayerDataTests : IDisposable
             Assert.True(Game.BackendUser is { InstallDateUTC.Kind: DateTimeKind.Utc, currentTOSId: "1" });
             tokens.Add(Game.RnxChannel.Session!.Token!);
         });
-        Assert.Equal(1, Requests("sessions/create"));
+        Assert.Equal(1, place.CountRequests("sessions/create"));
         Start(() =>
         {
             Assert.Empty(FailedSteps());
@@ -74,7 +74,7 @@ public sealed class PlayerDataTests : IDisposable
             Assert.Equal($"{player}", Game.BackendUser!.Id);
             Assert.NotNull(Game.BackendSettings);
         }, faults);
-        Assert.Equal(tries, Requests(path));
+        Assert.Equal(tries, place.CountRequests(path));
     }
 
     [Fact]
@@ -170,7 +170,7 @@ public sealed class PlayerDataTests : IDisposable
     [Fact]
     public void OnlyWhoHasAcceptedSeveralTermsIsAskedAboutNewOnesAndNotBeforeTheirDay()
     {
-        Start(() => SetExperiment(
+        Start(() => TestServers.StoreExperiment(
             "TQV_TOS_VERSION", ("TOS_ID", "7"), ("reacceptancePopup", "true"),
             ("reacceptanceStartDate", "2024-03-01")));
         Start(() =>
@@ -194,13 +194,10 @@ public sealed class PlayerDataTests : IDisposable
     [Fact]
     public void AnUnknownCultureChangesNothing() => Start(() =>
     {
-        SetExperiment("DVK_Culture_Info", ("DefaultCulture", "no-such-culture"));
+        TestServers.StoreExperiment("DVK_Culture_Info", ("DefaultCulture", "no-such-culture"));
         BackendUser.SetCultureInfo(Game.QomManager);
         Assert.Null(CultureInfo.DefaultThreadCurrentCulture);
     });
-
-    private static void SetExperiment(string name, params (string, string)[] variables) =>
-        QomManager.SaveToPreferences(name, new(name, "on", variables.ToDictionary(), null));
 
     /// <summary>Does the work at home, when all steps of the start have ended.</summary>
     private void Start(Action work, string? faults = null) => RunningGame.PlaySignedIn(place, game =>
@@ -220,9 +217,6 @@ public sealed class PlayerDataTests : IDisposable
     /// <summary>As another device of the player would.</summary>
     private void SaveElsewhere(string name, string text) => Assert.True(Await(Game.Storage.SaveBlob(
         new BlobId(Game.RnxChannel.Session!.PlayerId, name), text, null, false, null, true)).IsSuccessful);
-
-    private int Requests(string path) => File.ReadLines(place.File("backend/requests.log"))
-        .Count(line => line.Split(' ')[2].EndsWith(path));
 
     private T Await<T>(Task<T> task) => running.Await(task);
 }

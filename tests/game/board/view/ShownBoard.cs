@@ -67,7 +67,7 @@ internal sealed class ShownBoard
     public ListItemEntry Row(int number, GridDirection direction) =>
         Visible<ListItemEntry>().Single(row => row.Entry.ClueAddress == new ClueVector(number, direction));
 
-    public IEnumerable<T> Visible<T>() where T : Node => Below(View).OfType<T>().Where(static node => node.IsVisible);
+    public IEnumerable<T> Visible<T>() where T : Node => View.FindVisible<T>();
 
     public void Pass(double seconds, double tick = Loop.SecondsPerTick)
     {
@@ -80,6 +80,4 @@ internal sealed class ShownBoard
         Stage.Resize(pixels);
         Stage.Settle();
     }
-
-    private static IEnumerable<Node> Below(Node node) => node.Children.SelectMany(Below).Prepend(node);
 }

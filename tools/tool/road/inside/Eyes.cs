@@ -27,13 +27,14 @@ public sealed class Eyes(Stage stage)
         LoginErrorMessages.ErrorRetry.Split('\n')[0],
     ];
 
-    private readonly Node[] visible = [.. Below(stage.Default), .. Below(stage.Overlay)];
+    private readonly Node[] visible = [.. stage.Default.FindVisible<Node>(), .. stage.Overlay.FindVisible<Node>()];
 
     private IEnumerable<Node> Buttons =>
         visible.Where(node => node.Find<JButton>() is { interactable: true } && CanBeClicked(node));
 
     private IEnumerable<GridCellView> Squares => visible.OfType<GameBoardView>().Take(1)
-        .SelectMany(static board => Below(board.Grid)).OfType<GridCellView>().Where(static each => each.Cell is not null)
+        .SelectMany(static board => board.Grid.FindVisible<GridCellView>())
+        .Where(static each => each.Cell is not null)
         .OrderBy(static each => (each.Cell!.Row, each.Cell.Column));
 
     public Sight Look(int done)
@@ -46,7 +47,8 @@ public sealed class Eyes(Stage stage)
             [.. Messages<Toast>().Where(static text => !News.Any(text.StartsWith))],
             buttons.OfType<ActionButton>().Max(static button => button.Price),
             visible.OfType<CoinPill>().LastOrDefault()?.Text is [_, ..] coins ? Number(coins) : null,
-            visible.OfType<Stars>().SelectMany(Below).Count(static node => Shows(node, "items/star")),
+            visible.OfType<Stars>().SelectMany(static stars => stars.FindVisible<Picture>())
+                .Count(static node => Shows(node, "items/star")),
             (uint?)visible.OfType<TodaysPuzzleView>().FirstOrDefault()?.Children.OfType<Surface>().First().Color,
             visible.OfType<GameBoardView>().FirstOrDefault() is { IsLoaded: true } board ? Read(board) : null);
     }
@@ -57,20 +59,7 @@ public sealed class Eyes(Stage stage)
 
     public Node? FindSquare(int number) => Squares.ElementAtOrDefault(number);
 
-    private static IEnumerable<Node> Below(Node top)
-    {
-        var open = new Stack<Node>([top]);
-        while (open.TryPop(out var node))
-        {
-            if (!node.IsVisible)
-                continue;
-            yield return node;
-            for (var index = node.Children.Count - 1; index >= 0; index--)
-                open.Push(node.Children[index]);
-        }
-    }
-
-    private static IEnumerable<string> Words(Node node) => Below(node).OfType<Text>().Select(static text => text.Content);
+    private static IEnumerable<string> Words(Node node) => node.FindVisible<Text>().Select(static text => text.Content);
 
     private static bool Shows(Node node, string picture) =>
         node is Picture { Source: var source } && source == Pictures.Get(picture);
@@ -81,7 +70,7 @@ public sealed class Eyes(Stage stage)
     {
         { Parent: PuzzleSlotView slot } => $"{Words(slot).First()}: {Words(button).First()}",
         _ => Words(button).FirstOrDefault()
-            ?? Array.Find(Signs, sign => Below(button).Any(node => Shows(node, sign.Picture))).Name ?? "",
+            ?? Array.Find(Signs, sign => button.FindVisible<Node>().Any(node => Shows(node, sign.Picture))).Name ?? "",
     };
 
     private bool CanBeClicked(Node node)
@@ -99,7 +88,7 @@ public sealed class Eyes(Stage stage)
     {
         if (Squares.ToArray() is not [var first, ..] squares)
             return null;
-        var time = Words(Below(board).OfType<TopBar>().Single().Time).Single();
+        var time = Words(board.FindVisible<TopBar>().Single().Time).Single();
         return new(
             Spell(static square => square.Letter is [var letter, ..] ? letter : BoardSight.Empty),
             Spell(static square => square.Cell!.Solution),
@@ -108,7 +97,7 @@ public sealed class Eyes(Stage stage)
             time.Split(':').Aggregate(0, static (sum, part) => 60 * sum + Number(part)),
             !GameBoardController.AnimationPlaying && stage.Hit(first.Center) == board.Grid,
             board.IsPuzzleCompleteAnimationInProgress(),
-            Below(board).OfType<PowerUpTab>().Any(static tab => tab.Words is "ON" or "OFF"));
+            board.FindVisible<PowerUpTab>().Any(static tab => tab.Words is "ON" or "OFF"));
 
         string Spell(Func<GridCellView, char> letterOf) => string.Concat(squares.Select(letterOf));
     }
