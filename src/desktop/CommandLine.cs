@@ -76,7 +76,8 @@ public static class CommandLine
     private static TimeSpan? NetworkLoss(string rule) => rule.Split(':') switch
     {
         ["network"] => TimeSpan.Zero,
-        ["network", var text] when int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var seconds) =>
+        ["network", var text] when int.TryParse(
+            text, NumberStyles.None, CultureInfo.InvariantCulture, out var seconds) =>
             TimeSpan.FromSeconds(seconds),
         _ => null,
     };

@@ -63,7 +63,8 @@ public sealed class Application : IDisposable
         return window is not null;
     }
 
-    /// <summary>Opens the window and runs until it is closed. Answers a sentence for the player if there can be none.</summary>
+    /// <summary>Opens the window and runs until it is closed. Answers a sentence for the player if there can be none.
+    /// </summary>
     public string? Run(string title)
     {
         if (!OpenWindow(title, out var error))

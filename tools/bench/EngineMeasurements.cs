@@ -19,7 +19,8 @@ public static class EngineMeasurements
         stage.Default.Page.Add(Field());
         stage.Draw(surface.Canvas);
         using var bare = new BareField();
-        var (ours, plain) = Measure.MillisecondsOfBoth(() => stage.Draw(surface.Canvas), () => bare.Draw(surface.Canvas), 200);
+        var (ours, plain) = Measure.MillisecondsOfBoth(
+            () => stage.Draw(surface.Canvas), () => bare.Draw(surface.Canvas), 200);
         yield return new("a field of 225 squares with letters, beside bare Skia", ours, "ms", plain);
     }
 

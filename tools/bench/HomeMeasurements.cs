@@ -26,7 +26,8 @@ public static class HomeMeasurements
             home.OnActivate(null);
             game.Stage.Settle();
         });
-        Child.Report(new($"one visit with {PullMeasurement.Solved} solved puzzles", visit, "ms") { Limit = Measure.Frame });
+        Child.Report(
+            new($"one visit with {PullMeasurement.Solved} solved puzzles", visit, "ms") { Limit = Measure.Frame });
 
         yield return game.UntilOffered("Regular: Play");
         game.Click("Regular: Play");

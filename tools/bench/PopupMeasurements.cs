@@ -32,7 +32,8 @@ public static class PopupMeasurements
         var (board, start) = (game.Find<GameBoardView>()!, Stopwatch.GetTimestamp());
         game.Click("Play");
         yield return Wait.Until(() => board.canStartTimer);
-        Child.Report(new("from \"Play\" to the running timer", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms"));
+        Child.Report(
+            new("from \"Play\" to the running timer", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms"));
     }
 
     private static IEnumerable<Wait?> Finish(MeasuredGame game)

@@ -55,7 +55,8 @@ public static class Program
             foreach (var figure in measurement.Run())
                 Console.WriteLine((
                     $"{$"{measurement.Name}: {figure.Name}",-64} {figure.Value,10:0.###} {figure.Unit,-5} "
-                    + $"{figure.Reference,10:0.###} {figure.Value / figure.Reference,6:0.00} {figure.Limit,6:0.#}").TrimEnd());
+                    + $"{figure.Reference,10:0.###} {figure.Value / figure.Reference,6:0.00} "
+                    + $"{figure.Limit,6:0.#}").TrimEnd());
             return true;
         }
         catch (Exception failure) when (failure is IOException or RoadFailure or VisitEnded)

@@ -36,7 +36,8 @@ public static class StartMeasurements
         var (work, now) = (Measure.ProcessorSeconds(), Stopwatch.GetTimestamp());
         var age = Child.MillisecondsSinceStart;
         foreach (var (name, time, limit) in moments)
-            Child.Report(new(name, age - Stopwatch.GetElapsedTime(time, now).TotalMilliseconds, "ms") { Limit = limit });
+            Child.Report(
+                new(name, age - Stopwatch.GetElapsedTime(time, now).TotalMilliseconds, "ms") { Limit = limit });
         Child.Report(new("processor time until then", 1000 * work, "ms"));
     }
 

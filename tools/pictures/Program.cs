@@ -17,7 +17,8 @@ public static class Program
         foreach (var file in files.Order(StringComparer.Ordinal))
         {
             using var svg = new SKSvg();
-            if (svg.FromSvg(File.ReadAllText(file).Replace("currentColor", "#FFFFFF")) is not { CullRect.IsEmpty: false } picture)
+            if (svg.FromSvg(File.ReadAllText(file).Replace("currentColor", "#FFFFFF"))
+                is not { CullRect.IsEmpty: false } picture)
             {
                 Console.Error.WriteLine($"{file}: error: this SVG has no size or nothing to draw.");
                 return 1;

@@ -2,8 +2,8 @@ using LocalBackend.Data;
 
 namespace LocalBackend.Identity;
 
-/// <summary>The accounts as an operator sees and changes them. It works on the file alone, so also while another program
-/// runs the back end.</summary>
+/// <summary>The accounts as an operator sees and changes them. It works on the file alone, so also while another
+/// program runs the back end.</summary>
 public sealed class AccountDesk
 {
     private readonly Database database;

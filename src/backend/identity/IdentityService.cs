@@ -51,7 +51,8 @@ internal sealed class IdentityService(Sessions sessions) : IService
         routes.Public("POST", app + "account/invalidate/v2", Invalidate);
         routes.Public("PUT", app + "account/info", TellAccount);
         routes.Public("POST", app + "account/recover", Recover);
-        routes.Public("PUT", app + "account/game_account/exists", request => TellExists(request, "game_account_exists"));
+        routes.Public("PUT", app + "account/game_account/exists", request =>
+            TellExists(request, "game_account_exists"));
         routes.Public("PUT", app + "user_account/exists", request => TellExists(request, "user_account_exists"));
         routes.ForPlayer("POST", app + "accounts", ListAccounts);
         routes.Otherwise("wux/", _ => throw new Refusal(404, "wux.request.denied", "not available yet"));

@@ -61,8 +61,8 @@ internal sealed class Request(HttpRequest http, Routes routes, Database database
             ? number
             : throw Fields.Bad($"\"{name}\" must be a whole number from {least} to {most}.");
 
-    /// <summary>Lets in programs on this machine alone, and past the plain files only the game. A web page must not reach
-    /// the players' data: it has an origin, or a host of its own that leads here.</summary>
+    /// <summary>Lets in programs on this machine alone, and past the plain files only the game. A web page must not
+    /// reach the players' data: it has an origin, or a host of its own that leads here.</summary>
     public void CheckSender()
     {
         var headers = http.Headers;

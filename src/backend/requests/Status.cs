@@ -2,8 +2,8 @@ using System.Text.Json.Nodes;
 
 namespace LocalBackend.Requests;
 
-/// <summary>The form that answers have unless a service has one of its own: a number, 0 for success, and the rest beside
-/// it.</summary>
+/// <summary>The form that answers have unless a service has one of its own: a number, 0 for success, and the rest
+/// beside it.</summary>
 internal static class Status
 {
     public static Answer Success(JsonObject values)

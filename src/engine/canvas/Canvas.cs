@@ -38,7 +38,8 @@ public sealed class Canvas : Node
         Add(Page);
     }
 
-    /// <summary>Where screens stand: 1080 x 1920 in the middle, or the whole window when <see cref="IsWide"/>.</summary>
+    /// <summary>Where screens stand: 1080 x 1920 in the middle, or the whole window when <see cref="IsWide"/>.
+    /// </summary>
     public Node Page { get; }
 
     /// <summary>Pixels of the screen for each unit.</summary>

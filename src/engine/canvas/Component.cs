@@ -61,7 +61,8 @@ public abstract class Component
     /// <summary>A <see cref="CanvasGroup"/> on the node or above it changed.</summary>
     protected internal virtual void OnCanvasGroupChanged() { }
 
-    /// <summary>Draws after the node itself and before its children; the origin is the node's top left corner.</summary>
+    /// <summary>Draws after the node itself and before its children; the origin is the node's top left corner.
+    /// </summary>
     protected internal virtual void Draw(SKCanvas canvas, SKSize size) { }
 
     internal void AttachTo(Node owner)

@@ -29,7 +29,8 @@ public partial class Node
     /// <summary>The point of itself, as a share of its size, that is placed, scaled about and turned about.</summary>
     public Vector2 Pivot { get => pivot; set => SetShape(ref pivot, value); }
 
-    /// <summary>Hangs a point of itself on the same point of the parent: (1, 1) is the upper right corner of both.</summary>
+    /// <summary>Hangs a point of itself on the same point of the parent: (1, 1) is the upper right corner of both.
+    /// </summary>
     public Vector2 Anchor { set => AnchorMin = AnchorMax = Pivot = value; }
 
     /// <summary>From the anchors to the pivot, in units of the canvas.</summary>
@@ -62,7 +63,8 @@ public partial class Node
         }
     }
 
-    /// <summary>Places it by its distance from the parent's top left corner, y downwards, as pictures are measured.</summary>
+    /// <summary>Places it by its distance from the parent's top left corner, y downwards, as pictures are measured.
+    /// </summary>
     public SKRect Box
     {
         get

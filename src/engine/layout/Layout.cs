@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// <summary>Rebuilds what was marked, once a frame: widths measured, then placed, then heights measured, then placed.</summary>
+/// <summary>Rebuilds what was marked, once a frame: widths measured, then placed, then heights measured, then placed.
+/// </summary>
 public sealed class Layout
 {
     private readonly List<Node> marked = [];
@@ -64,7 +65,8 @@ public sealed class Layout
         return node;
     }
 
-    private static bool Answers<T>(Node node) where T : class => node.Components.Any(each => each is T && each.IsWorking);
+    private static bool Answers<T>(Node node) where T : class =>
+        node.Components.Any(each => each is T && each.IsWorking);
 
     private static void Measure(Node node, Action<ILayoutElement> measure)
     {

@@ -44,7 +44,8 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
     {
         LayoutChildren.Clear();
         foreach (var child in Node.Children)
-            if (child.Active && !child.Components.Any(each => each is ILayoutIgnorer { IgnoresLayout: true } && each.IsWorking))
+            if (child.Active && !child.Components.Any(each =>
+                each is ILayoutIgnorer { IgnoresLayout: true } && each.IsWorking))
                 LayoutChildren.Add(child);
     }
 

@@ -25,7 +25,8 @@ public static class EngineConsole
     public static void Error(string text) => Write(new(text, Environment.StackTrace, ConsoleEntryKind.Error));
 
     public static void Exception(Exception exception) =>
-        Write(new($"{exception.GetType().Name}: {exception.Message}", exception.ToString(), ConsoleEntryKind.Exception));
+        Write(
+            new($"{exception.GetType().Name}: {exception.Message}", exception.ToString(), ConsoleEntryKind.Exception));
 
     private static void Write(ConsoleEntry entry)
     {

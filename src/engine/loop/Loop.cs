@@ -8,7 +8,8 @@ public sealed class Loop
 {
     public const double SecondsPerTick = 1.0 / 60;
 
-    /// <summary>After a long stop (the machine slept, a debugger waited) time goes on as if it had been short.</summary>
+    /// <summary>After a long stop (the machine slept, a debugger waited) time goes on as if it had been short.
+    /// </summary>
     private const double LongestTick = 0.25;
 
     private readonly List<LoopRegistration>[] places =
@@ -26,7 +27,8 @@ public sealed class Loop
         Register(LoopPlace.Tweens, seconds => Tweens.Tick(seconds));
     }
 
-    /// <summary>Called, on any thread, when something waits that should not wait out the sleep between two ticks.</summary>
+    /// <summary>Called, on any thread, when something waits that should not wait out the sleep between two ticks.
+    /// </summary>
     public Action? Woken { get; set; }
 
     /// <summary>Seconds that have passed in ticks since the start.</summary>

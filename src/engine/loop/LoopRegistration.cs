@@ -9,7 +9,8 @@ public sealed class LoopRegistration(Action<double> step) : IDisposable
 
     public void Dispose() => IsAlive = false;
 
-    /// <summary>An error ends this step for this tick only. One that comes again tick after tick is reported once.</summary>
+    /// <summary>An error ends this step for this tick only. One that comes again tick after tick is reported once.
+    /// </summary>
     internal void Run(double seconds)
     {
         try

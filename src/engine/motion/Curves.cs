@@ -18,5 +18,6 @@ public static class Curves
     public static float EaseInOutQuart(float t) => t < 0.5f ? 8 * MathF.Pow(t, 4) : 1 - 8 * MathF.Pow(1 - t, 4);
 
     /// <summary>Grows past its size to 1.15 and settles: how an earned star appears.</summary>
-    public static float Pop(float t) => t < 0.7f ? 1.15f * EaseOut(t / 0.7f) : 1.15f - 0.15f * EaseInOut((t - 0.7f) / 0.3f);
+    public static float Pop(float t) =>
+        t < 0.7f ? 1.15f * EaseOut(t / 0.7f) : 1.15f - 0.15f * EaseInOut((t - 0.7f) / 0.3f);
 }

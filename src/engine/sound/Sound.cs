@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>One clip while it plays, its delay included.</summary>
 public sealed class Sound
 {
-    /// <summary>How far the loudness comes nearer to its goal with each sample: a jump would be heard as a click.</summary>
+    /// <summary>How far the loudness comes nearer to its goal with each sample: a jump would be heard as a click.
+    /// </summary>
     private const float Glide = 0.01f;
 
     private readonly bool isLooping;

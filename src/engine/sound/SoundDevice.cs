@@ -55,7 +55,8 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     }
 
-    /// <summary>Without a sound card the driver of Linux writes a page of its own complaints to standard error.</summary>
+    /// <summary>Without a sound card the driver of Linux writes a page of its own complaints to standard error.
+    /// </summary>
     private static void HushDriver()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var driver)

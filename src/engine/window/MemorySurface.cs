@@ -22,7 +22,8 @@ internal sealed unsafe class MemorySurface(SDL_Window* window) : DrawSurface
         {
             surface?.Dispose();
             (pixels, shape) = (memory->pixels, current);
-            var colors = memory->format is SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888
+            var colors =
+                memory->format is SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888
                 ? SKColorType.Rgba8888
                 : SKColorType.Bgra8888;
             surface = SKSurface.Create(new(memory->w, memory->h, colors, SKAlphaType.Opaque), pixels, memory->pitch);

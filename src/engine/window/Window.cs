@@ -32,7 +32,8 @@ public sealed unsafe class Window : IDisposable
         this.lifecycle = lifecycle;
         this.window = window;
         loop = stage.Loop;
-        surface = (OpenGlSurface.MayExist ? OpenGlSurface.Create(window) : null) ?? (DrawSurface)new MemorySurface(window);
+        surface = (OpenGlSurface.MayExist ? OpenGlSurface.Create(window) : null)
+            ?? (DrawSurface)new MemorySurface(window);
         wakeEvent = (SDL_EventType)SDL_RegisterEvents(1);
         loop.Woken = Wake;
         stage.Keyboard.Clipboard = new WindowClipboard();
@@ -199,7 +200,8 @@ public sealed unsafe class Window : IDisposable
             _ = stage.Keyboard.WantsText ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
     }
 
-    /// <summary>Waits for the first event, then takes all there are. True when one of them wants its tick at once.</summary>
+    /// <summary>Waits for the first event, then takes all there are. True when one of them wants its tick at once.
+    /// </summary>
     private bool HandleEvents(double wait)
     {
         SDL_Event happened;

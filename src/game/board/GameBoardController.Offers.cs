@@ -143,7 +143,8 @@ public sealed partial class GameBoardController
             return false;
         if (!game.Features.IsRewardedAdReady())
         {
-            game.ViewManager.ShowToast(MessageState.ShowAndHide, ErrorMessages.AdNotAvailable, 0.5f, MessageType.Loading);
+            game.ViewManager.ShowToast(
+                MessageState.ShowAndHide, ErrorMessages.AdNotAvailable, 0.5f, MessageType.Loading);
             return true;
         }
         OfferOnTab(powerUp, false);

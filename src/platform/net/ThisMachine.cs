@@ -7,7 +7,8 @@ public static class ThisMachine
 {
     public static bool Is(Uri address) => Is(address.DnsSafeHost);
 
-    /// <summary>Whether requests may go there: plain http stays on this machine, everything else is encrypted.</summary>
+    /// <summary>Whether requests may go there: plain http stays on this machine, everything else is encrypted.
+    /// </summary>
     public static bool Trusts(Uri address) =>
         address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && Is(address));
 

@@ -31,8 +31,8 @@ internal static class ImageFill
             isAtLeft ? box.Left : box.Right - width, isAtTop ? box.Top : box.Bottom - height, width, height);
     }
 
-    /// <summary>What a hand sweeps over that turns about a corner, the middle of a side or the centre. Each quarter turn
-    /// takes as long, however long and narrow the rectangle is.</summary>
+    /// <summary>What a hand sweeps over that turns about a corner, the middle of a side or the centre. Each quarter
+    /// turn takes as long, however long and narrow the rectangle is.</summary>
     private static SKPoint[] Sector(SKRect box, FillMethod method, int origin, bool isClockwise, float amount)
     {
         var (quarters, first, pivot) = method switch

@@ -32,7 +32,8 @@ internal static class SpriteParts
         {
             Log<JImage>.ErrorParams(
                 "Too many sprite tiles on Image \"{0}\". The tile size will be increased. To remove the limit on the "
-                + "number of tiles, convert the Sprite to an Advanced texture, remove the borders, clear the Packing tag "
+                + "number of tiles, convert the Sprite to an Advanced texture, remove the borders, clear the Packing "
+                + "tag "
                 + "and set the Wrap mode to Repeat.", imageName);
             var ratio = (columns.Tiles + edges) / (double)(rows.Tiles + edges);
             var most = fillCenter ? Math.Sqrt(MostParts / ratio) : MostParts / 2 / (ratio + 1);

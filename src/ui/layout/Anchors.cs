@@ -8,7 +8,8 @@ public readonly record struct MinMax
     public MinMax(float minx, float miny, float maxx, float maxy) : this(new(minx, miny), new(maxx, maxy)) { }
 
     public MinMax(Vector2 min, Vector2 max) =>
-        (this.min, this.max) = (Vector2.Clamp(min, Vector2.Zero, Vector2.One), Vector2.Clamp(max, Vector2.Zero, Vector2.One));
+        (this.min, this.max) = (
+            Vector2.Clamp(min, Vector2.Zero, Vector2.One), Vector2.Clamp(max, Vector2.Zero, Vector2.One));
 
     public Vector2 min { get; }
 

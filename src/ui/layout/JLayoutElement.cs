@@ -58,7 +58,8 @@ public class JLayoutElement : Component, ILayoutElement, ILayoutIgnorer
         }
     }
 
-    /// <summary>Highest value that <see cref="minWidth"/> may take; it wins over the lowest. Negative: no limit.</summary>
+    /// <summary>Highest value that <see cref="minWidth"/> may take; it wins over the lowest. Negative: no limit.
+    /// </summary>
     public float maxWidthLimit
     {
         get => highestWidth;

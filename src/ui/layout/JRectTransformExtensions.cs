@@ -19,7 +19,8 @@ public static class JRectTransformExtensions
 
     public static MinMax GetAnchors(this Node rt) => new(rt.AnchorMin, rt.AnchorMax);
 
-    public static void SetAnchors(this Node rt, MinMax anchors) => (rt.AnchorMin, rt.AnchorMax) = (anchors.min, anchors.max);
+    public static void SetAnchors(this Node rt, MinMax anchors) =>
+        (rt.AnchorMin, rt.AnchorMax) = (anchors.min, anchors.max);
 
     public static Node? GetParent(this Node rt) => rt.Parent;
 
@@ -68,7 +69,8 @@ public static class JRectTransformExtensions
 
     public static Node? GetRootCanvasRectTransform(this Node rt) => rt.GetRootCanvas();
 
-    /// <summary>How far, in pixels of the screen with y upwards, one has to move to bring the same edge of both together.</summary>
+    /// <summary>How far, in pixels of the screen with y upwards, one has to move to bring the same edge of both
+    /// together.</summary>
     public static Vector3 AlignEdges(this Node rt, Node other, RectEdge edge) => rt.AlignEdges(other, edge, edge);
 
     public static Vector3 AlignEdges(this Node rt, Node other, RectEdge myEdge, RectEdge otherEdge)

@@ -69,7 +69,8 @@ public sealed class CoachMark : Node
             y += Measures.Space2;
         for (var index = 0; index < buttons.Length; index++)
             buttons[index].Box = SKRect.Create(
-                Inside + width - (buttons.Length - index) * (ButtonWidth + 16) + 16, y, ButtonWidth, ActionButton.Height);
+                Inside + width - (buttons.Length - index) * (ButtonWidth + 16) + 16, y, ButtonWidth,
+                ActionButton.Height);
         return y + (buttons.Length > 0 ? ActionButton.Height : 0) + Inside - Measures.Space1;
     }
 

@@ -8,7 +8,8 @@ public sealed class SmallPopupEntry() : GalleryEntry("small-popup", "widgets")
     public override Node Build(Exhibit exhibit)
     {
         var page = new Node { Margins = default, Components = [new KeyScope { IsPopup = true }] };
-        Ask("powers/reveal-word", "Reveal Word", "Show an entire word in the puzzle for 30 coins?", "Use it", "Not now");
+        Ask("powers/reveal-word", "Reveal Word", "Show an entire word in the puzzle for 30 coins?",
+            "Use it", "Not now");
         exhibit.Step("no connection", () =>
             Ask("mirel/unplugged", "No connection", "Velloran is out of reach just now. Please check your network.",
                 "Try again"));

@@ -25,7 +25,8 @@ public sealed class IdentityServiceTests : IDisposable
     public async Task A_guest_comes_back_with_the_secret_of_the_device()
     {
         var created = await backend.Post(
-            App + "account/create", """{"locale":"en_US","custom_attributes":{"request.client.appversion":"1.0"}}""", "");
+            App + "account/create",
+            """{"locale":"en_US","custom_attributes":{"request.client.appversion":"1.0"}}""", "");
         var data = created.Answer["data"]!;
         var (secret, token) = (data["install_credentials"]!["secret"]!, data["wux_token"]!["token"]!);
         Assert.Equal(

@@ -15,7 +15,10 @@ public class NodeTests
     {
         var parent = new Node { Box = SKRect.Create(100, 200, 400, 300) };
         stage.Default.Page.Add(parent);
-        var stretched = new Node { AnchorMin = Vector2.Zero, AnchorMax = new(1, 0.5f), OffsetMin = new(10, 20), OffsetMax = new(-30, 0) };
+        var stretched = new Node
+        {
+            AnchorMin = Vector2.Zero, AnchorMax = new(1, 0.5f), OffsetMin = new(10, 20), OffsetMax = new(-30, 0),
+        };
         parent.Add(stretched);
 
         Assert.Equal(new(360, 130), stretched.Size);
@@ -79,7 +82,8 @@ public class NodeTests
     [InlineData(1600, 900, false, 900 / 1920f, 1080, 1920)]
     [InlineData(1600, 900, true, 900 / 1600f, 1600 / 900f * 1600, 1600)]
     [InlineData(1000, 900, true, 900 / 1920f, 1080, 1920)]
-    public void ACanvasFitsItsPageIntoAnyWindow(int width, int height, bool mayBeWide, float scale, float pageWidth, float pageHeight)
+    public void ACanvasFitsItsPageIntoAnyWindow(
+        int width, int height, bool mayBeWide, float scale, float pageWidth, float pageHeight)
     {
         stage.Default.Shape = mayBeWide ? CanvasShape.WideIfPossible : CanvasShape.Upright;
         stage.Resize(new(width, height));
@@ -93,7 +97,8 @@ public class NodeTests
     [Fact]
     public void WhatTellsItsReachIsLeftOutWhileItIsOutOfSight()
     {
-        var (near, far) = (new Counting { Box = SKRect.Create(0, 105, 50, 50) }, new Counting { Box = SKRect.Create(0, 115, 50, 50) });
+        var (near, far) = (
+            new Counting { Box = SKRect.Create(0, 105, 50, 50) }, new Counting { Box = SKRect.Create(0, 115, 50, 50) });
         near.Reach = far.Reach = 10;
         stage.Default.Page.Add(new() { Box = SKRect.Create(0, 0, 100, 100), ClipCorner = 0, Children = [near, far] });
         using var surface = SKSurface.Create(new SKImageInfo(1080, 1920));

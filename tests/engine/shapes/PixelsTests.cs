@@ -17,7 +17,10 @@ public class PixelsTests
             Box = SKRect.Create(101, 203, 333, 222), KeepsDrawing = keepsDrawing,
             Children =
             [
-                new Surface { Margins = new(7, 7, 7, 7), Color = SKColors.Black, Outline = 3, OutlineColor = SKColors.Blue },
+                new Surface
+                {
+                    Margins = new(7, 7, 7, 7), Color = SKColors.Black, Outline = 3, OutlineColor = SKColors.Blue,
+                },
             ],
         };
         stage.Default.Page.Add(card);

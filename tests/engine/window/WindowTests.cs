@@ -34,7 +34,8 @@ public unsafe class WindowTests
             yield return Wait.Until(() => window.FrameCount > 0);
             before = ColorAt(200, 200);
             Send(new() { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 200, y = 200 } });
-            foreach (var type in new[] { SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP })
+            foreach (var type in new[]
+                { SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP })
                 Send(new() { button = new() { type = type, button = 1, x = 200, y = 200 } });
             yield return Wait.Until(() => typed.Heard != "");
             // The frame of the same tick shows it.

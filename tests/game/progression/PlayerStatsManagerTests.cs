@@ -32,7 +32,8 @@ public class PlayerStatsManagerTests
     {
         InGame(() =>
         {
-            TestServers.StoreExperiment("TQV_Minis_Star_Goals", ("ThreeStarThreshold", "abc"), ("TwoStarThreshold", "5"));
+            TestServers.StoreExperiment(
+                "TQV_Minis_Star_Goals", ("ThreeStarThreshold", "abc"), ("TwoStarThreshold", "5"));
             Initialize();
             Assert.Equal((new StarGoals(0, 5), new StarGoals(6, 8)), (GetStarGoals(mini), GetStarGoals(midi)));
         });

@@ -50,7 +50,8 @@ public sealed class PlayerDataTests : IDisposable
         });
         Assert.DoesNotContain(
             Directory.GetFiles(place.Path, "*", SearchOption.AllDirectories),
-            file => tokens.Exists(token => File.ReadAllBytes(file).AsSpan().IndexOf(Encoding.UTF8.GetBytes(token)) >= 0));
+            file =>
+                tokens.Exists(token => File.ReadAllBytes(file).AsSpan().IndexOf(Encoding.UTF8.GetBytes(token)) >= 0));
     }
 
     [Theory]

@@ -30,7 +30,10 @@ public class LayoutTests
     public void ARowThatDoesNotExpandIsAligned(ChildAlignment alignment, float left, float top)
     {
         var row = Place(
-            new JHorizontalLayoutGroup { ChildAlignment = alignment, childForceExpandWidth = false, childForceExpandHeight = false },
+            new JHorizontalLayoutGroup
+            {
+                ChildAlignment = alignment, childForceExpandWidth = false, childForceExpandHeight = false,
+            },
             Child(40), Child(40));
 
         Assert.Equal([(left, top), (left + 40, top)], row.Select(child => (child.Box.Left, child.Box.Top)));
@@ -45,7 +48,8 @@ public class LayoutTests
         };
         var cells = Place(grid, Child(1), Child(1), Child(1), Child(1), Child(1));
 
-        Assert.Equal([(0, 0), (50, 0), (0, 20), (50, 20), (0, 40)], cells.Select(cell => (cell.Box.Left, cell.Box.Top)));
+        Assert.Equal(
+            [(0, 0), (50, 0), (0, 20), (50, 20), (0, 40)], cells.Select(cell => (cell.Box.Left, cell.Box.Top)));
         Assert.Equal((2, 3), (grid.HorizontalElements, grid.VerticalElements));
         Assert.Equal(2, grid.GetNumberOfElementsAtStart(JGridLayoutGroup.Axis.Vertical));
         Assert.Equal(1, grid.GetNumberOfElementsAtEnd(JGridLayoutGroup.Axis.Vertical));
@@ -163,7 +167,8 @@ public class LayoutTests
 
     private Node[] Place(LayoutGroup group, params Node[] children)
     {
-        stage.Default.Page.Add(new Node { Box = SKRect.Create(0, 0, 280, 100), Children = children, Components = [group] });
+        stage.Default.Page.Add(
+            new Node { Box = SKRect.Create(0, 0, 280, 100), Children = children, Components = [group] });
         loop.Tick(0.1);
         return children;
     }

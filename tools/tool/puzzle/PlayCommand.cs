@@ -79,7 +79,8 @@ public sealed class PlayCommand
                 SaveAndLoad();
                 break;
             default:
-                throw new FormatException($"\"{step}\" is no step. There are tap ROW COLUMN, type LETTERS, delete, next, "
+                throw new FormatException(
+                    $"\"{step}\" is no step. There are tap ROW COLUMN, type LETTERS, delete, next, "
                     + "previous, up, down, left, right and save.");
         }
     }

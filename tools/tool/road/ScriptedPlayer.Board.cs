@@ -40,7 +40,8 @@ public sealed partial class ScriptedPlayer
         var powerUp = random.GetItems([PowerUp.SeeWrong, PowerUp.LetterBlast, PowerUp.RevealWord], 1)[0];
         if (HasReadComplaint || !AwaitTurn() || !SelectUnsolved() || !(Sight.Coins >= Savings))
             return;
-        var name = powerUp == PowerUp.SeeWrong ? "See Wrong" : powerUp == PowerUp.RevealWord ? "Reveal Word" : "Letters";
+        var name = powerUp == PowerUp.SeeWrong ? "See Wrong"
+            : powerUp == PowerUp.RevealWord ? "Reveal Word" : "Letters";
         var tab = Array.Find(Sight.Buttons, button => button.EndsWith(name, StringComparison.Ordinal)) ?? name;
         Doing?.Invoke(Step.PowerUp);
         if (powerUp == PowerUp.SeeWrong)

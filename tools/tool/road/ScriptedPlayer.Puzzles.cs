@@ -100,7 +100,8 @@ public sealed partial class ScriptedPlayer
         List<string> differences = [];
         try
         {
-            Until("the server's books", () => IsHome && (differences = books.FindDifferences(Diary, Sight.Coins)) is []);
+            Until("the server's books", () =>
+                IsHome && (differences = books.FindDifferences(Diary, Sight.Coins)) is []);
         }
         catch (RoadFailure) when (differences is not [])
         {

@@ -95,7 +95,9 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
         while (Sight.Done < orders || !isThere())
         {
             if (Game.IsOver)
-                throw Game.IsKilled ? new VisitEnded("killed") : new RoadFailure($"The game has died ({Game.ExitCode}).");
+                throw Game.IsKilled
+                    ? new VisitEnded("killed")
+                    : new RoadFailure($"The game has died ({Game.ExitCode}).");
             if (Stopwatch.GetElapsedTime(start) > Patience)
                 throw new RoadFailure($"The player waits in vain for {what}. He sees {Sight}");
             if (Sight.Done == orders)
@@ -112,7 +114,8 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
             return;
         if (answer == "Claim")
             Diary.GiftCoins += Sight.Texts.Sum(
-                static text => text.Split(' ') is [var count, "Coins"] && int.TryParse(count, out var coins) ? coins : 0);
+                static text =>
+                    text.Split(' ') is [var count, "Coins"] && int.TryParse(count, out var coins) ? coins : 0);
         Order("click", answered = answer);
     }
 

@@ -68,7 +68,8 @@ public sealed class PuzzleChecker(Material material)
         if (pattern.Slots.FirstOrDefault(slot => slot.Length < 3) is { } tooShort)
             yield return $"{tooShort} has only {tooShort.Length} letters.";
         var words = pattern.Slots.SelectMany(slot => slot.Squares).CountBy(square => square).ToDictionary();
-        if (Enumerable.Range(0, pattern.Squares).Any(square => pattern.IsWhiteAt(square) && words.GetValueOrDefault(square) < 2))
+        if (Enumerable.Range(0, pattern.Squares).Any(square =>
+            pattern.IsWhiteAt(square) && words.GetValueOrDefault(square) < 2))
             yield return "A square is not in an Across and a Down word.";
     }
 

@@ -47,7 +47,8 @@ public partial class FileSystemInMemory : IFileSystem
                 throw new ExternalException("Disk Full", 39);
         }
 
-        public string Absolute(string path) => path.StartsWith(Path.DirectorySeparatorChar) ? path : Path.Combine(cwd, path);
+        public string Absolute(string path) =>
+            path.StartsWith(Path.DirectorySeparatorChar) ? path : Path.Combine(cwd, path);
 
         /// <summary>The names on the way; "." and ".." are names like any other.</summary>
         public string[] Names(string path) =>

@@ -58,5 +58,6 @@ public sealed class PuzzleHistory
     }
 
     public void Dump(TextWriter writer, string indent = "") => Differences.Dump(writer, indent,
-        [.. Enum.GetValues<PuzzleHistoryEvent>().Where(IsDateSet).Select(each => (each.ToString(), (object?)this[each]))]);
+        [.. Enum.GetValues<PuzzleHistoryEvent>().Where(IsDateSet).Select(each =>
+            (each.ToString(), (object?)this[each]))]);
 }

@@ -9,7 +9,8 @@ public static class LoginErrorMessages
     public const string ComplianceErrorAccountSuspended =
         "Account Suspended\nThis account has been suspended, contact customer support for more information";
     public const string ComplianceErrorAccountDeletePending =
-        "Account Pending Deletion\nThis account has scheduled for deletion, contact customer support for more information";
+        "Account Pending Deletion\nThis account has scheduled for deletion, "
+        + "contact customer support for more information";
     public const string ComplianceErrorAccountDeleted =
         "Account Deleted\nThis account has been deleted, reinstall to create a new account.";
     public const string ComplianceErrorUnknownState =

@@ -5,8 +5,8 @@ using Tqv.Utility;
 
 namespace Tqv.Game.Managers;
 
-/// <summary>Copies what the console shows into a file of the data folder, which only its owner can read. Each run of the
-/// program begins a new one.</summary>
+/// <summary>Copies what the console shows into a file of the data folder, which only its owner can read. Each run of
+/// the program begins a new one.</summary>
 public sealed class LogWriter : IDisposable
 {
     private readonly Lock writeLock = new();
@@ -26,7 +26,8 @@ public sealed class LogWriter : IDisposable
         try
         {
             return folder.IsWritable
-                ? new(new(OwnerOnly.OpenFile(Path.Combine(folder.Path, "game_log.txt"), FileMode.Create, FileShare.Read))
+                ? new(new(OwnerOnly.OpenFile(
+                    Path.Combine(folder.Path, "game_log.txt"), FileMode.Create, FileShare.Read))
                 {
                     AutoFlush = true,
                 })

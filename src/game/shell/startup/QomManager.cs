@@ -104,7 +104,8 @@ public sealed class QomManager(QOMServiceBase qomService, TqvGame game)
         }
         var variables = json.GetValueOrDefault(VariablesKey) as Dictionary<string, object?> ?? [];
         assignment = new(
-            json.GetValueOrDefault(ExperimentNameKey) as string ?? "", json.GetValueOrDefault(VariantKey) as string ?? "",
+            json.GetValueOrDefault(ExperimentNameKey) as string ?? "",
+            json.GetValueOrDefault(VariantKey) as string ?? "",
             variables.ToDictionary(static each => each.Key, static each => $"{each.Value}"),
             json.GetValueOrDefault(PayloadKey) as string);
         return true;

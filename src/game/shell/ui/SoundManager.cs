@@ -3,7 +3,8 @@ using Tqv.Game.Managers;
 
 namespace Tqv.UI;
 
-/// <summary>Plays the sounds of the game by the names of their files, as far as the player wants to hear them.</summary>
+/// <summary>Plays the sounds of the game by the names of their files, as far as the player wants to hear them.
+/// </summary>
 public sealed class SoundManager(Sounds sounds, UserSettings settings) : Component
 {
     /// <summary>The click of the keyboard, which has a switch of its own.</summary>

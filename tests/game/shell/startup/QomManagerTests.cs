@@ -9,7 +9,8 @@ public class QomManagerTests
     [Fact]
     public void AnExperimentIsInForceInTheNextRun()
     {
-        QomManager.SaveToPreferences("prompt", new("prompt", "b", new Dictionary<string, string> { ["on"] = "true" }, null));
+        QomManager.SaveToPreferences(
+            "prompt", new("prompt", "b", new Dictionary<string, string> { ["on"] = "true" }, null));
 
         Assert.True(QomManager.RestoreFromPreferences("prompt", out var restored));
         Assert.Equal("b", restored.Variant);

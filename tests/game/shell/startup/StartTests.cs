@@ -36,7 +36,7 @@ public sealed class StartTests : IDisposable
             game.Until(() => puzzles.IsCompleted);
             Assert.True(puzzles.Result);
         });
-        Assert.Single(File.ReadLines(place.File("backend/requests.log")), static line => line.Contains("account/create"));
+        Assert.Equal(1, place.CountRequests("account/create"));
     }
 
     [Fact]

@@ -40,7 +40,8 @@ public sealed class Eyes(Stage stage)
     public Sight Look(int done)
     {
         var buttons = Buttons.ToArray();
-        string[] texts = [.. visible.OfType<Text>().Select(static text => text.Content).Where(static text => text != "")];
+        string[] texts =
+            [.. visible.OfType<Text>().Select(static text => text.Content).Where(static text => text != "")];
         return new(
             done, texts, [.. buttons.Select(NameOf)],
             [.. Messages<ErrorPopUp>(), .. Messages<NoInternetConnectionView>(), .. texts.Intersect(Troubles)],
@@ -92,7 +93,8 @@ public sealed class Eyes(Stage stage)
         return new(
             Spell(static square => square.Letter is [var letter, ..] ? letter : BoardSight.Empty),
             Spell(static square => square.Cell!.Solution),
-            Spell(static square => square is { Cell.IsRevealed: true, Letter: [var shown, ..] } ? shown : BoardSight.Empty),
+            Spell(static square =>
+                square is { Cell.IsRevealed: true, Letter: [var shown, ..] } ? shown : BoardSight.Empty),
             Array.FindIndex(squares, static square => square.Ground == Colors.Selection.Focus),
             time.Split(':').Aggregate(0, static (sum, part) => 60 * sum + Number(part)),
             !GameBoardController.AnimationPlaying && stage.Hit(first.Center) == board.Grid,

@@ -48,9 +48,11 @@ public static class TortureCommand
                 round.Play();
         });
         Console.WriteLine($"{(failure is null ? "ok" : "FAILED"),-6} {seed,10} "
-            + $"{Stopwatch.GetElapsedTime(start).TotalSeconds,3:0} s  {round}{(failure is null ? "" : $": {failure}")}");
+            + $"{Stopwatch.GetElapsedTime(start).TotalSeconds,3:0} s  {round}"
+            + (failure is null ? "" : $": {failure}"));
         return failure is null
             ? null
-            : $"Repeat with: ./tool player torture --rounds 1 --seed {seed}{(only is null ? "" : $" --only {only.Name}")}";
+            : $"Repeat with: ./tool player torture --rounds 1 --seed {seed}"
+                + (only is null ? "" : $" --only {only.Name}");
     }
 }
