@@ -41,7 +41,7 @@ public sealed class WayInTests : IDisposable
     public void ANewPlayerWhoseAccountCannotBeCheckedIsBackAtTheLogin() => RunningGame.Play(place, static game =>
     {
         game.Until(() => game.Sees("Play as guest"));
-        game.Press("Play as guest");
+        game.Application.Stage.Keyboard.Press(new(Engine.Key.Enter));
         game.Until(GameMvt.Instance.GameStateManager.Current<GameStateLoading>);
         game.Until(GameMvt.Instance.GameStateManager.Current<GameStateLogin>);
     }, "*getUserAttributesV2=500");

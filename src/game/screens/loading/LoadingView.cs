@@ -8,7 +8,7 @@ using Tqv.UI.Models;
 namespace Tqv.UI.Views;
 
 /// <summary>A spinner with changing tips, or what went wrong and a button. It fades in and out.</summary>
-public sealed class LoadingView : DialogViewBase
+public sealed class LoadingView : DialogViewBase, IKeyHandler
 {
     private const double TextChangeTime = 3;
     private const float ExplanationTop = 1454;
@@ -81,6 +81,14 @@ public sealed class LoadingView : DialogViewBase
     {
         StopTexts();
         base.Close(closed);
+    }
+
+    public bool OnKey(KeyPress key)
+    {
+        if (key.Key != Key.Enter || !error.Active)
+            return false;
+        ErrorButtonPressed?.Invoke();
+        return true;
     }
 
     /// <param name="message">Its first line is the heading.</param>

@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Tqv.UI.Views;
 
 /// <summary>It stands complete at once, and stays until the next screen has faded in over it.</summary>
-public sealed class LoginView : DialogViewBase
+public sealed class LoginView : DialogViewBase, IKeyHandler
 {
     private const float LinkHeight = 72;
     private const float LinkGap = 64;
@@ -39,6 +39,13 @@ public sealed class LoginView : DialogViewBase
     public event Action<string>? OnLinkPressed;
 
     protected override double CloseDuration => 2 * OpenDuration;
+
+    public bool OnKey(KeyPress key)
+    {
+        if (key.Key == Key.Enter)
+            OnLoginAsGuestClicked?.Invoke();
+        return key.Key == Key.Enter;
+    }
 
     public void HandleLink(string id) => OnLinkPressed?.Invoke(id);
 
