@@ -100,7 +100,7 @@ public sealed class PowerUpTests : IDisposable
         Play(ShowPuzzleGridType.mini, () =>
         {
             player.View.HintPressed(PowerUp.RevealWord.Id);
-            game.Until(() => game.Sees(ErrorMessages.HintUnavailable));
+            game.Until(() => game.Sees(ErrorMessages.NoSession));
             Assert.Equal((0, 250), (Revealed, Game.CoinManager.CoinBalance));
         }, "*sessions/create=500");
     }

@@ -44,7 +44,7 @@ public abstract class Hint : IDisposable
     protected void Refuse()
     {
         if (Game.RnxChannel.Session is null)
-            GameStateManager.ShowNoConnection(false, false, ErrorMessages.HintUnavailable);
+            GameStateManager.ShowNoConnection(false, false, ErrorMessages.NoSession);
         else
             GameStateManager.ShowTooFewCoins(); // later: with the shop, GameStateBoard.StopTimer()
     }

@@ -40,6 +40,9 @@ public partial class PuzzlePrePlayController : ControllerBase<PuzzlePrePlayModel
 
     private SolverPuzzleController Solver => context.puzzleController;
 
+    /// <summary>Without one nothing can be paid.</summary>
+    private bool HasSession => game.RnxChannel.Session is not null;
+
     private GameStateBoard? Board => game.GameStateManager.GetGameMode<GameStateBoard>();
 
     protected override void Dispose(bool disposing)
@@ -82,7 +85,7 @@ public partial class PuzzlePrePlayController : ControllerBase<PuzzlePrePlayModel
     private void SetUpPowerup()
     {
         var left = game.CoinManager.CoinBalance + model.PlayAmount;
-        if (left < 0)
+        if (left < 0 || !HasSession)
             return;
         // later: the offers of TimedRewardsManager, and OfferForVideo once AdManager has videos; both come first
         powerups.OfferForCoins();
@@ -177,7 +180,9 @@ public partial class PuzzlePrePlayController : ControllerBase<PuzzlePrePlayModel
         var isRefused = outcome == PuzzlePayment.Outcome.Refused;
         if (isRefused)
             coinsBeforePaying = null;
-        view.ShowNotPaid(isRefused ? ErrorMessages.PaymentRefused : ErrorMessages.PaymentUnanswered);
+        view.ShowNotPaid(isRefused ? ErrorMessages.PaymentRefused
+            : HasSession ? ErrorMessages.PaymentUnanswered
+            : ErrorMessages.NoSession);
         return false;
     }
 

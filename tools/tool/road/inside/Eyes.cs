@@ -23,8 +23,8 @@ public sealed class Eyes(Stage stage)
     /// <summary>The complaints that stand in the middle of a screen.</summary>
     private static readonly string[] Troubles =
     [
-        ErrorMessages.PaymentRefused, ErrorMessages.PaymentUnanswered, LoginErrorMessages.ErrorUnexpected,
-        LoginErrorMessages.ErrorRetry.Split('\n')[0],
+        ErrorMessages.PaymentRefused, ErrorMessages.PaymentUnanswered, ErrorMessages.NoSession,
+        LoginErrorMessages.ErrorUnexpected, LoginErrorMessages.ErrorRetry.Split('\n')[0],
     ];
 
     private readonly Node[] visible = [.. stage.Default.FindVisible<Node>(), .. stage.Overlay.FindVisible<Node>()];
