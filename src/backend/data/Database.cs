@@ -23,26 +23,16 @@ internal sealed class Database(string folder, IService[] services, TimeProvider 
         using var data = new Transaction(opened);
         var result = work(data);
         data.Commit();
+        if (data.IsVital)
+            Copy();
         return result;
     });
 
-    /// <summary>Renews the copy if it is a day old. The one before stays until the new one is complete.</summary>
+    /// <summary>Renews the copy if it is a day old.</summary>
     public void KeepCopy()
     {
-        if (File.GetLastWriteTimeUtc(CopyPath) > clock.GetUtcNow().UtcDateTime.AddDays(-1))
-            return;
-        try
-        {
-            var unfinished = CopyPath + ".new";
-            File.Delete(unfinished);
-            OwnerOnly.Append(unfinished).Dispose();
-            Use(opened => Run(opened, $"VACUUM INTO '{unfinished.Replace("'", "''")}'"));
-            File.Move(unfinished, CopyPath, true);
-        }
-        catch (Exception trouble) when (trouble is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            log($"The back end's file could not be copied: {trouble.Message}");
-        }
+        if (File.GetLastWriteTimeUtc(CopyPath) <= clock.GetUtcNow().UtcDateTime.AddDays(-1))
+            Copy();
     }
 
     public void Dispose()
@@ -72,6 +62,28 @@ internal sealed class Database(string folder, IService[] services, TimeProvider 
                 Run(connection, $"UPDATE sqlite_sequence SET seq = seq + {Random.Shared.Next(1, 1_000_000)}");
                 return work(connection);
             }
+        }
+    }
+
+    /// <summary>The one before stays until the new one is complete. The file gets all of its log, which may be
+    /// damaged unnoticed.</summary>
+    private void Copy()
+    {
+        var unfinished = CopyPath + ".new";
+        try
+        {
+            Use(opened =>
+            {
+                File.Delete(unfinished);
+                OwnerOnly.Append(unfinished).Dispose();
+                Run(opened, $"PRAGMA wal_checkpoint(TRUNCATE); VACUUM INTO '{unfinished.Replace("'", "''")}'");
+                File.Move(unfinished, CopyPath, true);
+                return true;
+            });
+        }
+        catch (Exception trouble) when (trouble is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            log($"The back end's file could not be copied: {trouble.Message}");
         }
     }
 

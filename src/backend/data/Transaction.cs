@@ -9,6 +9,9 @@ internal sealed class Transaction(SqliteConnection connection) : IDisposable
     // Immediate: two programs that both read first and then write would wait for each other.
     private readonly SqliteTransaction transaction = connection.BeginTransaction(deferred: false);
 
+    /// <summary>What it does must be in the file's copy too, before anybody hears of it.</summary>
+    public bool IsVital { get; set; }
+
     /// <summary>Answers the number of changed rows.</summary>
     public int Execute(FormattableString sql)
     {

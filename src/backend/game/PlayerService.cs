@@ -54,6 +54,7 @@ internal sealed class PlayerService(Sessions sessions, CatalogueFile catalogue) 
             INSERT OR IGNORE INTO player_record (player_id, name, created_at, updated_at)
             VALUES ({player.Id}, {$"Player{player.Id % 10_000:0000}"}, {request.Now}, {request.Now})
             """) > 0;
+        request.Data.IsVital = isNew;
         if (isNew)
             wallet.Receive(catalogue.ReadOrRefuse().Find(Catalogue.OpeningCredit), Cause.Opening);
 

@@ -34,6 +34,9 @@ public sealed class Loop
     /// <summary>Seconds that have passed in ticks since the start.</summary>
     public double Time { get; private set; }
 
+    /// <summary>So many of these seconds pass in a real one.</summary>
+    public double Speed { get; set; } = 1;
+
     /// <summary>How many steps are registered.</summary>
     public int Count => places.Sum(static place => place.Count);
 
@@ -89,7 +92,7 @@ public sealed class Loop
 
     public void Tick(double seconds)
     {
-        seconds = Math.Min(seconds, LongestTick);
+        seconds = Math.Min(seconds, LongestTick) * Speed;
         Time += seconds;
         Routines.BeginTick();
         foreach (var place in places)

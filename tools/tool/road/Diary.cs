@@ -22,7 +22,7 @@ public sealed class Diary
     /// <summary>A fault has struck. Without one the game has nothing to complain of.</summary>
     public bool IsTroubled { get; set; }
 
-    /// <summary>While it is false no save counts.</summary>
+    /// <summary>False while the disk is full.</summary>
     public bool CanStore { get; set; } = true;
 
     public DiaryPage this[DailyDate date] => pages.TryGetValue(date, out var page) ? page : pages[date] = new(date);

@@ -82,8 +82,8 @@ public sealed class DiaryPage(DailyDate date)
     public void NoteSave()
     {
         IsSolved |= replay is null && WasCelebrated;
-        if (sinceSave is [var first, .., var last] && first.Letters != last.Letters)
-            savedSeconds = last.Seconds;
+        foreach (var (before, after) in sinceSave.Zip(sinceSave.Skip(1)))
+            savedSeconds = before.Letters == after.Letters ? savedSeconds : before.Seconds;
         sinceSave.RemoveRange(0, Math.Max(0, sinceSave.Count - 1));
     }
 

@@ -28,6 +28,9 @@ public sealed class Machine(string folder, DateTimeOffset time) : IDisposable
     /// <summary>What each command line begins with.</summary>
     public string[] Launcher { get; set; } = [];
 
+    /// <summary>So many times as fast go animations and the puzzle's timer, from the next start on.</summary>
+    public int Speed { get; set; } = 1;
+
     public DateTimeOffset Now
     {
         get => DateTimeOffset.UtcNow + shift;
@@ -55,10 +58,11 @@ public sealed class Machine(string folder, DateTimeOffset time) : IDisposable
 
     private string[] Server => BackEnd is null ? [] : ["--server", $"http://127.0.0.1:{port}/"];
 
-    public GameProcess StartGame(params string[] options)
+    public void StartGame(params string[] options)
     {
         Game?.Dispose();
-        return Game = Start([PlayedGame.Word, "0", .. Options, .. Server, .. options]);
+        Game = Start([PlayedGame.Word, "0", .. Options, .. Server, .. options]);
+        Game.Order("speed", $"{Speed}");
     }
 
     /// <summary>In a process of its own, which the games use from now on.</summary>

@@ -114,7 +114,7 @@ public sealed partial class ScriptedPlayer
     private void Pause()
     {
         Do("minimise");
-        if (Diary.CanStore)
+        if (IsSaving)
             Page.NoteSave();
         Rest(TimeSpan.FromMilliseconds(random.Next(200)));
         Do("restore");

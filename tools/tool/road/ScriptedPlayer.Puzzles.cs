@@ -37,8 +37,9 @@ public sealed partial class ScriptedPlayer
         Click(isReplay ? "Replay" : "Play");
         if (isReplay)
         {
-            Until("the empty grid", () => !IsGridFull);
-            Click("Play");
+            Until("the empty grid", () => !IsGridFull && (Board.Seconds > 0 || Sight.Buttons is ["Play"]));
+            if (Board.Seconds == 0)
+                Click("Play");
         }
         Until("the timer", () => Board.Seconds > before || Board.IsCelebrating);
         if (!isReplay && purchase is not null)
@@ -58,7 +59,7 @@ public sealed partial class ScriptedPlayer
             Doing?.Invoke(Step.Leave);
             ClickOrPress("Back", "Escape");
             Until("the question whether to leave", () => Sight.Offers("Leave"));
-            if (Diary.CanStore)
+            if (IsSaving)
                 Page.NoteSave();
             ClickOrPress("Leave", "Return");
         }

@@ -19,6 +19,8 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
     private readonly HashSet<string> complaints = [];
 
     private int orders;
+    private bool hasArrived;
+    private bool hasRestarted;
 
     /// <summary>The button of a pop-up that he has clicked, as long as it is still there.</summary>
     private string? answered;
@@ -37,6 +39,9 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
 
     private GameProcess Game => machine.Game!;
 
+    /// <summary>He relies on it even on a full disk, until the game has told him not to.</summary>
+    private bool IsSaving => Diary.CanStore || !HasReadComplaint;
+
     private bool IsHome => Sight.Buttons.Any(static name => name.StartsWith("Mini: ", StringComparison.Ordinal));
 
     /// <summary>Starts the game and goes home, the first time as a guest.</summary>
@@ -44,7 +49,7 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
     public void Start(DailyDate? puzzle = null)
     {
         machine.StartGame(puzzle is var (day, size) ? ["--open", $"{TimeUtils.DateString(day)}/{size}"] : []);
-        (Sight, orders, page, answered) = (Sight.Nothing, 0, null, null);
+        (Sight, orders, page, answered, hasArrived) = (Sight.Nothing, 0, null, null, false);
         complaints.Clear();
         Doing?.Invoke(Step.Start);
         Func<bool> isThere = puzzle is null ? () => IsHome : () => IsBeforePlay;
@@ -58,6 +63,7 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
             if (!isThere())
                 throw new VisitEnded(complaints.Single());
         }
+        (hasArrived, hasRestarted) = (true, false);
         if (puzzle is not null)
             ReadPuzzle(puzzle.Value.Size);
     }
@@ -88,7 +94,7 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
     }
 
     /// <summary>Meanwhile he answers the pop-ups that come by themselves.</summary>
-    /// <exception cref="VisitEnded">The game was killed, or a complaint stands in his way.</exception>
+    /// <exception cref="VisitEnded">The game was killed or restarted, or a complaint stands in his way.</exception>
     public void Until(string what, Func<bool> isThere)
     {
         var start = Stopwatch.GetTimestamp();
@@ -98,6 +104,8 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
                 throw Game.IsKilled
                     ? new VisitEnded("killed")
                     : new RoadFailure($"The game has died ({Game.ExitCode}).");
+            if (hasArrived && hasRestarted)
+                throw new VisitEnded("restarted");
             if (Stopwatch.GetElapsedTime(start) > Patience)
                 throw new RoadFailure($"The player waits in vain for {what}. He sees {Sight}");
             if (Sight.Done == orders)
@@ -125,6 +133,11 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
         if (Game.ReadLine(TimeSpan.FromMilliseconds(10)) is not { } line)
             return;
         RoadFailure.Unless(!line.StartsWith(PlayedGame.Crash, StringComparison.Ordinal), line);
+        if (line == PlayedGame.Restart)
+        {
+            (page, hasRestarted) = (null, true);
+            return;
+        }
         try
         {
             Sight = JsonSerializer.Deserialize(line, SightJson.Default.Sight)!;
@@ -135,13 +148,13 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
         }
         if (answered is not null && !Sight.Offers(answered))
             answered = null;
-        if (Sight.Board is { } board)
-            page?.Note(board, Diary.CanStore);
         if (Array.Find(Sight.Texts, static text => text.StartsWith("Player", StringComparison.Ordinal)) is { } name)
             RoadFailure.Unless(name == (Diary.Name ??= name), $"{Diary.Name} has become {name}.");
         complaints.UnionWith([.. Sight.Complaints, .. Sight.Warnings]);
         if (complaints.Count > (Diary.IsTroubled ? 1 : 0))
             throw new RoadFailure($"The player has to read: {string.Join(" And: ", complaints)}");
+        if (Sight.Board is { } board)
+            page?.Note(board, IsSaving);
     }
 
     private void Order(string verb, string what = "")

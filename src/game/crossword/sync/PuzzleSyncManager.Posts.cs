@@ -91,22 +91,26 @@ public sealed partial class PuzzleSyncManager
             ? 0
             : getStarCount(controller.TimerElapsed, controller.GridType);
 
-    private PuzzleData CreatePuzzleDataFrom(SolverPuzzleController controller)
+    private PuzzleData CreatePuzzleDataFrom(SolverPuzzleController controller) => CreatePuzzleDataFrom(
+        controller, controller.puzzleID, controller.IsTodaysPuzzle ? "daily" : controller.Origin.ToString(),
+        controller.SolverScreen?.SeeWrong == true);
+
+    private PuzzleData CreatePuzzleDataFrom(PuzzleController controller, int id, string type, bool seesWrong)
     {
         var puzzle = controller.Puzzle;
         return new()
         {
-            type = controller.IsTodaysPuzzle ? "daily" : controller.Origin.ToString(),
+            type = type,
             time_spent = controller.TimerElapsed,
             percent_complete = (int)MathF.Round(100 * puzzle.CompletionRatio),
             grid_selection = controller.Selection.ToString(),
             grid_data = string.Concat(puzzle.Cells.Select(cell => cell.IsEmpty ? '-' : cell.Response![0])),
             status_bits = string.Concat(
                 puzzle.Cells.Select(cell => cell.IsEmpty ? '0' : cell.IsRevealed ? '3' : '1')),
-            show_wrong = controller.SolverScreen?.SeeWrong == true,
+            show_wrong = seesWrong,
             published_at = GetPublishedAt(puzzle.Description.Published.GetValueOrDefault()),
             paymentDue = database.PuzzleDatabase.GetField(
-                PuzzleDatabase.PuzzleColumn.payment_due, StringUtil.ToStringInvariant(controller.puzzleID),
+                PuzzleDatabase.PuzzleColumn.payment_due, StringUtil.ToStringInvariant(id),
                 PuzzleDatabase.PuzzleColumn.id),
         };
     }
@@ -145,6 +149,8 @@ public sealed partial class PuzzleSyncManager
                 stuck.Add(change.PuzzleId); // Perhaps the server stumbles over this one alone.
             else
                 break;
+            if (change.Kind == UnpostedKind.complete && result.ResponseValue is { replayed: 0 } first)
+                ServerStars += first.stars;
             if (change.Id == id)
                 answer = result.ResponseValue;
             if (database.Owner != owner)

@@ -90,7 +90,10 @@ public sealed partial class PuzzleSyncManager : IDisposable
                 if (await oneAfterTheOther.Lock(() => Pull(number, excluded)) is not { } count)
                     return false;
                 if (count < PageSize)
+                {
+                    await RemindServer();
                     return true;
+                }
             }
             return false;
         }
@@ -142,6 +145,7 @@ public sealed partial class PuzzleSyncManager : IDisposable
         if (!answer.IsSuccessful || database.Owner != owner)
             return null;
         database.TqvDatabase.Transact(() => Store(answer.SuccessValue.puzzles));
+        NoteServerStars(answer.SuccessValue.stars);
         return answer.SuccessValue.puzzles.Count;
     }
 

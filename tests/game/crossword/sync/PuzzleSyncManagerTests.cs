@@ -72,6 +72,21 @@ public sealed class PuzzleSyncManagerTests : OnlineTest
     }
 
     [Fact]
+    public void A_server_whose_file_was_damaged_still_knows_the_player_and_is_told_his_solves_again()
+    {
+        Play("phone", game => Solve(game, "2026-01-05"));
+        using (var file = File.OpenWrite(Path.Combine(Place, "backend", "backend.db")))
+            file.SetLength(file.Length / 2);
+        TakeRequests();
+
+        Play("phone", game => game.Sync());
+        Play("phone", game => game.Sync());
+
+        Assert.Equal("fetch 200, complete 200, fetch 200", TakeRequests());
+        Assert.Equal("2026-01-05", Play("tablet", SyncAndListSolved));
+    }
+
+    [Fact]
     public void What_the_server_refuses_is_not_told_again()
     {
         Play("phone", game => Solve(game, "2026-01-05"), "complete=404");

@@ -4,6 +4,7 @@ using System.Threading;
 using Engine;
 using LocalBackend.Requests;
 using Norvo.Core.Util;
+using Tqv.Core;
 
 namespace Tools.Road;
 
@@ -17,6 +18,9 @@ public sealed class PlayedGame
 
     /// <summary>Begins the line of an exception that nobody has expected.</summary>
     public const string Crash = "crash: ";
+
+    /// <summary>The line for a game that has begun anew in its window.</summary>
+    public const string Restart = "restart";
 
     private readonly FaultRules faults = new();
     private readonly MovableClock clock = new();
@@ -45,8 +49,12 @@ public sealed class PlayedGame
 
     private void Watch(Application application)
     {
+        TqvGame? game = null;
         application.Loop.Register(LoopPlace.LateUpdate, _ =>
         {
+            if (game is { Ended.IsCancellationRequested: true })
+                Console.WriteLine(Restart);
+            game = GameMvt.Instance;
             if (!application.Stage.NeedsFrame && told == done && waiting.Count == 0)
                 return;
             application.Stage.Settle();
@@ -69,6 +77,8 @@ public sealed class PlayedGame
                 faults.Become(what == "" ? FaultRules.None : FaultRules.Parse(what));
             else if (verb == "clock")
                 clock.Set(ShiftedClock.ParseTime(what)!.Value);
+            else if (verb == "speed")
+                running.Task.Result.Loop.Speed = Number(what);
             else
                 running.Task.Result.Loop.Post(() => waiting.Enqueue((verb, what)));
         }

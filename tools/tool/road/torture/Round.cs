@@ -24,26 +24,26 @@ public sealed class Round : IDisposable
 
     private DiaryPage? earlier;
     private Task? strike;
-    private bool isDatabaseCut;
+    private string? cutFile;
     private SmallDisk? disk;
 
     /// <param name="only">Null lets the seed choose.</param>
     public Round(string folder, int seed, Fault? only)
     {
         Random = new(seed);
-        Machine = new(folder, RoadCommands.DrawTime(Random));
+        Machine = new(folder, RoadCommands.DrawTime(Random)) { Speed = 4 };
         player = new(Machine, new(Random.Next())) { Whims = 3 };
         var drawn = Draw(Fault.All);
         fault = only ?? drawn;
         size = Draw(ShowPuzzleGridType.mini, ShowPuzzleGridType.mini, Draw(Enum.GetValues<ShowPuzzleGridType>()));
         player.Pace = TimeSpan.FromMilliseconds(size switch
         {
-            ShowPuzzleGridType.mini => 70, ShowPuzzleGridType.midi => 20, _ => 5,
+            ShowPuzzleGridType.mini => 40, ShowPuzzleGridType.midi => 10, _ => 0,
         });
         step = Draw([.. Enum.GetValues<Step>(), Step.Type, Step.Type, Step.PowerUp, Step.LastLetter]);
         stepsToSpare = step == Step.Type ? Random.Next(size == ShowPuzzleGridType.regular ? 100 : 15) : 0;
         // Most happens in the first milliseconds after a key, but a start takes longer.
-        delay = TimeSpan.FromMilliseconds(step == Step.Start ? Random.Next(900) : Math.Pow(1500, Random.NextDouble()));
+        delay = TimeSpan.FromMilliseconds(step == Step.Start ? Random.Next(900) : Math.Pow(700, Random.NextDouble()));
         isReturning = step != Step.Enter && Random.Next(2) == 0;
         isOfYesterday = step != Step.Open && Random.Next(step == Step.Play ? 2 : 6) == 0;
         aftermath = Draw(Enum.GetValues<Aftermath>());
@@ -76,8 +76,10 @@ public sealed class Round : IDisposable
             fault.Mend?.Invoke(this);
         LeaveSmallDisk();
         Diary.IsTroubled = false;
-        if (isDatabaseCut)
-            ForgiveLoss();
+        if (cutFile is "User1.db" or "User1.db-wal")
+            ForgiveDevice();
+        else if (cutFile is "backend.db" or "backend.db-wal")
+            ForgiveServer();
         PlayLastVisit();
         Machine.RunTool("player", "check");
     }
@@ -88,18 +90,16 @@ public sealed class Round : IDisposable
     /// <summary>From a minute to a year.</summary>
     public TimeSpan DrawSpan() => TimeSpan.FromMinutes(Math.Pow(365 * 24 * 60, Random.NextDouble()));
 
-    /// <summary>As a power cut may leave it. The back end's own database is spared: it stands for a server that is
-    /// far away, and what it forgets no game can know.</summary>
+    /// <summary>As a power cut may leave it. The databases are drawn more often than the rest.</summary>
     public void CutFile()
     {
         var files = new DirectoryInfo(Machine.Data).GetFiles("*", SearchOption.AllDirectories)
-            .Where(static file => file.Length > 0 && !file.Name.StartsWith("backend.db", StringComparison.Ordinal))
+            .Where(static file => file.Length > 0)
             .OrderBy(static file => file.FullName, StringComparer.Ordinal).ToArray();
         if (files is [])
             return;
-        var victim = Draw(files);
-        Tell(victim.Name);
-        isDatabaseCut = victim.Name is "User1.db" or "User1.db-wal";
+        var victim = Draw([.. files, .. files.Where(static file => file.Extension is ".db" or ".db-wal")]);
+        Tell(cutFile = victim.Name);
         using var content = victim.OpenWrite();
         content.SetLength(content.Length / 2);
     }
@@ -131,13 +131,22 @@ public sealed class Round : IDisposable
     }
 
     /// <summary>The only copy of the player's database is the server.</summary>
-    private void ForgiveLoss()
+    private void ForgiveDevice()
     {
         if (!Diary.Pages.Any())
             return;
         using var books = new ServerBooks(Machine);
         foreach (var page in Diary.Pages)
             page.NoteLoss(books.IsSolved(page.Date));
+    }
+
+    /// <summary>The device gives back what was solved, but the wallet has only one place: it may be as it was earlier.
+    /// </summary>
+    private void ForgiveServer()
+    {
+        Diary.Given.Clear();
+        foreach (var purchase in Diary.Pages.SelectMany(static page => page.Purchases))
+            purchase.IsOwed = false;
     }
 
     /// <summary>He has a solved puzzle and a power-up in stock to lose.</summary>
@@ -196,6 +205,7 @@ public sealed class Round : IDisposable
             return;
         OpenPuzzle(page.Date);
         Finish();
+        Tell("solved in trouble");
         player.Close();
     }
 
