@@ -30,7 +30,8 @@ public static class CommandLine
             (options, words) => Server(words[0]) is { } server ? options with { Server = server } : null),
         new("--serve", "", "run the back end alone, for other programs on this machine",
             (options, _) => options with { Serve = true }),
-        new("--fail", "RULES", "have the back end fail, as in */complete=503x1,/puzzles/*=slow:3; network, or network:2, "
+        new("--fail", "RULES",
+            "have the back end fail, as in */complete=503x1,/puzzles/*=slow:3; network, or network:2, "
             + "takes the network away, after 2 seconds",
             (options, words) => Fail(options, words[0].Split(','))),
         new("--tracking", "", "write what the game reports about the player into tracking.log in the data folder",
@@ -76,8 +77,8 @@ public static class CommandLine
     private static TimeSpan? NetworkLoss(string rule) => rule.Split(':') switch
     {
         ["network"] => TimeSpan.Zero,
-        ["network", var text] when int.TryParse(
-            text, NumberStyles.None, CultureInfo.InvariantCulture, out var seconds) =>
+        ["network", var text]
+            when int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var seconds) =>
             TimeSpan.FromSeconds(seconds),
         _ => null,
     };

@@ -16,8 +16,10 @@ public class CommandLineTests
             "--picture sample page.png --size 1600x900 --scale 1.5",
             new() { Picture = "sample", PictureFile = "page.png", PictureSize = (1600, 900), PictureScale = 1.5f }
         },
-        { "--serve --clock 2026-01-05T12:30", new() { Serve = true, Clock = new(
-            2026, 1, 5, 12, 30, 0, TimeSpan.Zero) } },
+        {
+            "--serve --clock 2026-01-05T12:30",
+            new() { Serve = true, Clock = new(2026, 1, 5, 12, 30, 0, TimeSpan.Zero) }
+        },
         { "--clock 2026-07-05T12:30:15-04:00", new() { Clock = new(2026, 7, 5, 16, 30, 15, TimeSpan.Zero) } },
         { "--open 2026-01-05", new() { Open = new(new(2026, 1, 5), ShowPuzzleGridType.regular) } },
         { "--open 2026-01-05/midi", new() { Open = new(new(2026, 1, 5), ShowPuzzleGridType.midi) } },
