@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Runtime;
 using System.Threading;
 using Engine;
 using LocalBackend;
@@ -66,6 +67,8 @@ public static class Program
         if (folder is null)
             return 1;
 
+        if (!options.Gallery)
+            PrepareCode(folder);
         using var log = options.Gallery ? null : LogWriter.Open(folder);
         using var application = (options.Gallery ? GalleryOn(folder, entry) : new(folder, Bootstrap.Begin)).MakeMain();
         if (options.NetworkLoss is { } time)
@@ -82,19 +85,25 @@ public static class Program
             : 0;
     }
 
-    /// <summary>The address is there before the services that use it, the server itself after the first picture: its
-    /// start would delay that. It ends with the process, which loses nothing that was answered.</summary>
+    /// <summary>Most of a start is the runtime's work on code that runs for the first time. It notes in this file what a
+    /// run has needed, and in the next one another core prepares that ahead of the main thread.</summary>
+    private static void PrepareCode(DataFolder folder)
+    {
+        ProfileOptimization.SetProfileRoot(folder.Path);
+        ProfileOptimization.StartProfile("start.profile");
+    }
+
+    /// <summary>It starts while the window opens, and its address is there before the services that use it. It ends with
+    /// the process, which loses nothing that was answered.</summary>
     private static void RunBackend(Application application, BackendSettings settings)
     {
-        var backend = Task.Run(() => new Backend(settings));
-        application.Lifecycle.Started += () => Reachability.BackEnd = backend.Result.Address;
-        application.FrameDrawn += Serve;
-
-        void Serve()
+        var address = Task.Run(() =>
         {
-            application.FrameDrawn -= Serve;
-            backend.Result.Start();
-        }
+            var backend = new Backend(settings);
+            backend.Start();
+            return backend.Address;
+        });
+        application.Lifecycle.Started += () => Reachability.BackEnd = address.Result;
     }
 
     private static Application GalleryOn(DataFolder folder, GalleryEntry first) => new(folder, application =>

@@ -112,7 +112,8 @@ public abstract class Component
     }
 }
 
-/// <summary>A component that asks for a call in every tick.</summary>
+/// <summary>A component that asks for a call in every tick. While nothing changes on the screen they are few: see
+/// <see cref="Loop.DueIn"/>.</summary>
 public interface ITicking
 {
     void Tick(double seconds);

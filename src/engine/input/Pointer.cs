@@ -148,6 +148,7 @@ public sealed class Pointer
     {
         foreach (var press in presses.Values.ToArray())
         {
+            stage.Loop.DueIn(0);
             if (press.WasLong || press.IsDragging || stage.Loop.Time - press.PressTime < LongPressSeconds)
                 continue;
             press.WasLong = true;

@@ -3,10 +3,14 @@ using System.Threading;
 
 namespace Engine;
 
-/// <summary>The heart of the program: one thread, sixty ticks a second, the same order in each.</summary>
+/// <summary>The heart of the program: one thread, the same order in each tick. There are sixty a second while anything
+/// happens, and ten at rest.</summary>
 public sealed class Loop
 {
     public const double SecondsPerTick = 1.0 / 60;
+
+    /// <summary>What only looks in each tick whether its time has come is late by this at most.</summary>
+    public const double LongestRest = 0.1;
 
     /// <summary>After a long stop (the machine slept, a debugger waited) time goes on as if it had been short.
     /// </summary>
@@ -18,6 +22,7 @@ public sealed class Loop
     private readonly object queueLock = new();
     private List<Action> written = [];
     private List<Action> read = [];
+    private double untilDue;
 
     public Loop()
     {
@@ -37,6 +42,11 @@ public sealed class Loop
     /// <summary>So many of these seconds pass in a real one.</summary>
     public double Speed { get; set; } = 1;
 
+    /// <summary>For so long after the last tick no other is needed, unless something comes from outside. It ends a tick
+    /// before the next thing is due, so that the tick in which that happens is as short as any.</summary>
+    public double SecondsOfRest =>
+        Tweens.Count > 0 ? 0 : Math.Clamp(untilDue / Speed - SecondsPerTick, 0, LongestRest);
+
     /// <summary>How many steps are registered.</summary>
     public int Count => places.Sum(static place => place.Count);
 
@@ -53,6 +63,9 @@ public sealed class Loop
         places[(int)place].Add(registration);
         return registration;
     }
+
+    /// <summary>For a step that counts time unseen and must not be late. It holds until the next tick.</summary>
+    public void DueIn(double seconds) => untilDue = Math.Min(untilDue, seconds);
 
     /// <summary>Runs an action on the main thread: in the next tick, after all that was posted before. Any thread may
     /// call it.</summary>
@@ -90,12 +103,19 @@ public sealed class Loop
         }
     }
 
-    public void Tick(double seconds)
+    public void Tick(double seconds) => Tick(seconds, places);
+
+    /// <summary>The tick that ends a rest. What was posted meanwhile waits for the next, for an animation that it
+    /// begins would else leap ahead by all those seconds.</summary>
+    public void CatchUp(double seconds) => Tick(seconds, places.AsSpan((int)LoopPlace.QueuedActions + 1));
+
+    private void Tick(double seconds, ReadOnlySpan<List<LoopRegistration>> chosen)
     {
         seconds = Math.Min(seconds, LongestTick) * Speed;
         Time += seconds;
+        untilDue = double.PositiveInfinity;
         Routines.BeginTick();
-        foreach (var place in places)
+        foreach (var place in chosen)
         {
             // What registers during a tick runs from the next one on.
             var count = place.Count;
@@ -112,6 +132,7 @@ public sealed class Loop
             (written, read) = (read, written);
         foreach (var action in read)
         {
+            DueIn(0);
             try
             {
                 action();

@@ -44,7 +44,12 @@ public sealed class Routine
         try
         {
             if (wait is { } current && !current.IsOver(seconds))
+            {
+                loop.DueIn(current.SecondsLeft);
                 return;
+            }
+            // Others may wait for what this step does.
+            loop.DueIn(0);
             hasMore = steps.MoveNext();
             wait = hasMore ? steps.Current : null;
         }

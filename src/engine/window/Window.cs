@@ -76,6 +76,8 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
+    private bool NeedsFrame => stage.NeedsFrame && !lifecycle.IsPaused;
+
     /// <summary>Opens a window for the stage. Without a display it answers null and one clear sentence.</summary>
     public static Window? Open(string title, WindowPlace place, Stage stage, Lifecycle lifecycle, out string error)
     {
@@ -140,8 +142,10 @@ public sealed unsafe class Window : IDisposable
             next = isUrgent ? Loop.SecondsPerTick : Math.Max(0, 2 * Loop.SecondsPerTick - Math.Max(passed, next));
             loop.Tick(passed);
             FollowInput();
-            if (stage.NeedsFrame && !lifecycle.IsPaused)
+            if (NeedsFrame)
                 Draw();
+            else if (!isUrgent && Rest(ref last))
+                next = NeedsFrame ? 0 : Loop.SecondsPerTick;
         }
     }
 
@@ -169,6 +173,23 @@ public sealed unsafe class Window : IDisposable
                 return true;
         }
         return false;
+    }
+
+    /// <summary>Sleeps from one thing that is due to the next, until something happens. The time of the sleep is given
+    /// out before that is handled.</summary>
+    /// <param name="last">When the last tick was.</param>
+    /// <returns>False when there was no time for it.</returns>
+    private bool Rest(ref long last)
+    {
+        var begun = last;
+        for (var isWoken = false; !isWoken && !NeedsFrame && loop.SecondsOfRest > Loop.SecondsPerTick;)
+        {
+            isWoken = SDL_WaitEventTimeout(null, (int)(loop.SecondsOfRest * 1000));
+            var now = Stopwatch.GetTimestamp();
+            loop.CatchUp(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+        }
+        return last != begun;
     }
 
     private void Wake()

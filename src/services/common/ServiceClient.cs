@@ -57,9 +57,9 @@ public class ServiceClient(WebClientBase webClient, ServicesSettings settings, D
     {
         settings ??= ownSettings;
         var url = settings.NorvoServiceUrl + (uri.StartsWith('/') ? uri[1..] : uri);
+        var isTrusted = Uri.TryCreate(url, UriKind.Absolute, out var address) && ThisMachine.Trusts(address);
         if (!Preconditions.True(
-            Uri.TryCreate(url, UriKind.Absolute, out var address) && ThisMachine.Trusts(address),
-            "'{0}' is neither encrypted nor on this machine", Secrets.HideInUrl(url)))
+            isTrusted, "'{0}' is neither encrypted nor on this machine", isTrusted ? url : Secrets.HideInUrl(url)))
             return new(TransportError.PreconditionFailed, errorMessage: "The address of the service can't be trusted");
 
         var body = method == WebMethod.Get || jsonStr is null ? null : Encoding.UTF8.GetBytes(jsonStr);

@@ -19,6 +19,7 @@ internal sealed class BoardTimer(Func<bool> isHeld, Action secondPassed, Action<
             return;
         for (untilNext -= seconds; untilNext <= 0; untilNext++)
             secondPassed();
+        Node.Stage?.Loop.DueIn(untilNext);
     }
 
     public void SetPaused(bool pause)
