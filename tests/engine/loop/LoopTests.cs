@@ -28,6 +28,44 @@ public class LoopTests
     }
 
     [Fact]
+    public void ARestEndsBeforeAnythingIsDue()
+    {
+        var loop = new Loop();
+        var isOver = false;
+        loop.Routines.Start(Steps());
+        loop.Tick(0);
+        Assert.Equal(Loop.LongestRest, loop.SecondsOfRest);
+
+        loop.CatchUp(loop.SecondsOfRest);
+        Assert.Equal(0.05 - Loop.SecondsPerTick, loop.SecondsOfRest, precision: 6);
+        loop.CatchUp(loop.SecondsOfRest);
+        Assert.False(isOver);
+
+        loop.Tick(2 * Loop.SecondsPerTick);
+        Assert.Equal((true, 0), (isOver, loop.SecondsOfRest));
+
+        IEnumerator<Wait?> Steps()
+        {
+            yield return Wait.Seconds(Loop.LongestRest + 0.05);
+            isOver = true;
+        }
+    }
+
+    [Fact]
+    public void AnAnimationThatEndsARestBeginsAtItsBeginning()
+    {
+        var loop = new Loop();
+        var shown = new List<float>();
+        loop.Post(() => loop.Tweens.Run(null, 0, 1, 1, shown.Add));
+
+        loop.CatchUp(Loop.LongestRest);
+        loop.Tick(0);
+
+        Assert.Equal([0], shown);
+        Assert.Equal((Loop.LongestRest, 0), (loop.Time, loop.SecondsOfRest));
+    }
+
+    [Fact]
     public void AStepThatFailsStopsNothingElse()
     {
         var loop = new Loop();
