@@ -54,7 +54,7 @@ public sealed class PlayedGame
         {
             if (game is { Ended.IsCancellationRequested: true })
                 Console.WriteLine(Restart);
-            game = GameMvt.Instance;
+            game = GameMvt.InstanceOrNull;
             if (!application.Stage.NeedsFrame && told == done && waiting.Count == 0)
                 return;
             application.Stage.Settle();
