@@ -24,9 +24,9 @@ internal static class RoadCommands
         {
             play(folder.FullName);
         }
-        catch (Exception failure) when (failure is RoadFailure or VisitEnded)
+        catch (Exception failure)
         {
-            return $"{failure.Message} ({folder})";
+            return $"{(failure is RoadFailure or VisitEnded or IOException ? failure.Message : failure)} ({folder})";
         }
         folder.Delete(recursive: true);
         return null;

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Tqv.Game.Core.Models;
 using Tqv.Utility;
 
@@ -148,7 +149,7 @@ public sealed partial class ScriptedPlayer(Machine machine, Random random)
         }
         if (answered is not null && !Sight.Offers(answered))
             answered = null;
-        if (Array.Find(Sight.Texts, static text => text.StartsWith("Player", StringComparison.Ordinal)) is { } name)
+        if (Array.Find(Sight.Texts, static text => Regex.IsMatch(text, @"^Player\d+$")) is { } name)
             RoadFailure.Unless(name == (Diary.Name ??= name), $"{Diary.Name} has become {name}.");
         complaints.UnionWith([.. Sight.Complaints, .. Sight.Warnings]);
         if (complaints.Count > (Diary.IsTroubled ? 1 : 0))

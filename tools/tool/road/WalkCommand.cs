@@ -28,11 +28,16 @@ public static class WalkCommand
             var start = Stopwatch.GetTimestamp();
             if (day > 0)
                 PassNight(machine, player, isWindowOpen: random.Next(3) > 0);
+            if (day % 7 == 0)
+                player.Until("a coin for each puzzle of the week",
+                    () => player.Diary.GiftCoins == player.Diary.Pages.Count());
             player.CheckHome();
             var sizes = Enum.GetValues<ShowPuzzleGridType>();
             random.Shuffle(sizes);
             foreach (var size in sizes = sizes[..random.Next(1, sizes.Length + 1)])
                 Solve(player, size, random);
+            var streak = day == 0 ? "Streak 1 day" : $"Streak {day + 1} days";
+            player.Until($"\"{streak}\"", () => player.Sight.Says(streak));
             player.CheckHome();
             Console.WriteLine($"{machine.Today:yyyy-MM-dd ddd}  {string.Join(", ", sizes),-20} "
                 + $"{player.Sight.Coins,4} coins  {Stopwatch.GetElapsedTime(start).TotalSeconds,3:0} s");

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Threading;
 using Tqv.Game.Core.Models;
 using Tqv.Utility;
@@ -17,7 +18,7 @@ public sealed class Round : IDisposable
     private readonly Step step;
     private readonly TimeSpan delay;
     private readonly Aftermath aftermath;
-    private readonly List<string> story = [];
+    private readonly ConcurrentQueue<string> story = new();
 
     /// <summary>So many such steps pass before the one after which it strikes.</summary>
     private int stepsToSpare;
@@ -85,7 +86,7 @@ public sealed class Round : IDisposable
     }
 
     /// <summary>Adds to what is said of this round.</summary>
-    public void Tell(string detail) => story.Add(detail);
+    public void Tell(string detail) => story.Enqueue(detail);
 
     /// <summary>From a minute to a year.</summary>
     public TimeSpan DrawSpan() => TimeSpan.FromMinutes(Math.Pow(365 * 24 * 60, Random.NextDouble()));
