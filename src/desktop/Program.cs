@@ -85,16 +85,16 @@ public static class Program
             : 0;
     }
 
-    /// <summary>Most of a start is the runtime's work on code that runs for the first time. It notes in this file what a
-    /// run has needed, and in the next one another core prepares that ahead of the main thread.</summary>
+    /// <summary>Most of a start is the runtime's work on code that runs for the first time. It notes in this file what
+    /// a run has needed, and in the next one another core prepares that ahead of the main thread.</summary>
     private static void PrepareCode(DataFolder folder)
     {
         ProfileOptimization.SetProfileRoot(folder.Path);
         ProfileOptimization.StartProfile("start.profile");
     }
 
-    /// <summary>It starts while the window opens, and its address is there before the services that use it. It ends with
-    /// the process, which loses nothing that was answered.</summary>
+    /// <summary>It starts while the window opens, and its address is there before the services that use it. It ends
+    /// with the process, which loses nothing that was answered.</summary>
     private static void RunBackend(Application application, BackendSettings settings)
     {
         var address = Task.Run(() =>

@@ -9,7 +9,8 @@ public static class ErrorMessages
     public const string PaymentUnanswered =
         "The payment could not be confirmed; please try again, you won't be charged twice.";
 
-    /// <summary>A game that has begun without its servers stays without them, so another try would be in vain.</summary>
+    /// <summary>A game that has begun without its servers stays without them, so another try would be in vain.
+    /// </summary>
     public const string NoSession = "That needs a connection; please start the game again when you are online.";
 
     public const string AdNotAvailable = "Ad video not available";
