@@ -27,7 +27,7 @@ public sealed class PuzzlePostPlayController : ControllerBase<PuzzlePostPlayMode
         view.HandlePrimaryButtonPressed += PrimaryButtonPressed;
         view.HandleSecondaryButtonPressed += SecondaryButtonPressed;
         view.Initialize(model);
-        view.SetTrivia(Tips.Draw(Tips.When.After, Size, game.Features));
+        view.SetTrivia(Tips.Draw(Tips.When.After, Size, game.Features, hasAllStars: model.StarsEarned == 3));
         forcedFlowEnabled = ShouldEnabledForcedFlow();
         if (forcedFlowEnabled)
             view.ActivateForcedFlow();

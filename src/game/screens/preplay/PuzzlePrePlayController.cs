@@ -30,7 +30,8 @@ public partial class PuzzlePrePlayController : ControllerBase<PuzzlePrePlayModel
         view.Initialize(model);
         CheckAndShowApplicablePrimaryCard();
         // later: the cards of the tournament's boost and the events, in place of the tip
-        view.SetTrivia(Tips.Draw(Tips.When.Before, model.Size, game.Features));
+        var hasAllStars = model.Completed && PlayerStatsManager.GetStarCount(model.Seconds, model.Size) == 3;
+        view.SetTrivia(Tips.Draw(Tips.When.Before, model.Size, game.Features, hasAllStars));
         if (!context.isResume && !model.Completed)
             SetUpPowerup();
         TrackOpening();

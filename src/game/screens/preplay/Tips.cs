@@ -7,10 +7,12 @@ namespace Tqv.UI.Models;
 /// <summary>What Mirel says before and after a puzzle. A tip about a feature waits until the player has it.</summary>
 public static class Tips
 {
+    private const string ReplayForStars = "Want to earn more stars? Replay the puzzle and try to beat your last time!";
+
     private static readonly Tip[] Table =
     [
         new("Stuck on a word? Its crossing words give you the letters!", When.Always),
-        new("Want to earn more stars? Replay the puzzle and try to beat your last time!", When.Always),
+        new(ReplayForStars, When.Always),
         new("You can play puzzles all the way back to 2013 in the Calendar menu", When.Always,
             static features => features.HasCalendar),
         new("Login to Facebook to save your progress if you get a new device or want to play across multiple devices!",
@@ -53,8 +55,9 @@ public static class Tips
         ];
     }
 
-    public static string Draw(When when, ShowPuzzleGridType size, Features features) =>
-        Random.Shared.GetItems(DidYouKnowMessages(when, size, features), 1)[0];
+    /// <param name="hasAllStars">Then a replay would cost coins and bring none.</param>
+    public static string Draw(When when, ShowPuzzleGridType size, Features features, bool hasAllStars) =>
+        DidYouKnowMessages(when, size, features).Shuffle().First(tip => !hasAllStars || tip != ReplayForStars);
 
     private static string StarTip(ShowPuzzleGridType size, int minutes, int stars) => size == ShowPuzzleGridType.regular
         ? $"Solve a puzzle perfectly in under {minutes} minutes to earn {stars} stars!"
