@@ -126,8 +126,8 @@ public class QOMServiceTests : ServicesTest
         var asked = service.Assignments(["A"], null, null, null, null, 0, null);
         Assert.False(asked.IsCompleted);
 
-        ServiceClient.Session!.SetToken("geheim", DateTime.MaxValue);
         Answer("""{"experiment":"A","variant":"1"}""");
+        ServiceClient.Session!.SetToken("geheim", DateTime.MaxValue);
 
         Assert.True(Await(asked).IsSuccessful);
     }
