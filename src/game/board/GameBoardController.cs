@@ -68,7 +68,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
         }
     }
 
-    /// <summary>Letters are on their way: input waits, and the timer stands still.</summary>
+    /// <summary>Letters are on their way: the board takes no input, and the timer stands still.</summary>
     public static bool AnimationPlaying { get; private set; }
 
     /// <summary>Coins are flying to the counter: the board can't be left.</summary>

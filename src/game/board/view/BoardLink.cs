@@ -11,6 +11,7 @@ public sealed class BoardLink : IDisposable
     private readonly GameBoardView view;
     private readonly SolverPuzzleController puzzle;
     private readonly Queue<Action> waiting = [];
+    private bool isFrenzy;
     private bool isCatchingUp;
     private bool isDisposed;
 
@@ -38,8 +39,8 @@ public sealed class BoardLink : IDisposable
 
     public event Action<BoardInput>? Done;
 
-    /// <summary>While it is true input waits, in its order: an animation must not take letters out of a typist's word.
-    /// </summary>
+    /// <summary>While it is true input is dropped. Only during a frenzy, which comes unasked into a typist's word, it
+    /// waits in its order.</summary>
     public bool IsHeld
     {
         get => view.IsInputHeld;
@@ -72,6 +73,7 @@ public sealed class BoardLink : IDisposable
     /// <param name="isFirstUse">The power-up introduces itself.</param>
     public void Animate(CellAnimationEventArgs e, Action landed, Action released, bool isFirstUse = false)
     {
+        isFrenzy = e.Animation == CellAnimationKind.FrenzyMode;
         var end = new AnimationEnd(landed, released);
         var cells = e.AnimatedCells ?? [];
         var isAcross = e.GridEntry?.Direction != GridDirection.Down;
@@ -122,7 +124,7 @@ public sealed class BoardLink : IDisposable
 
     private void Do(BoardInput input, Action operation, Func<bool>? isPossible = null)
     {
-        if (IsHeld)
+        if (IsHeld && isFrenzy)
             waiting.Enqueue(() => Do(input, operation, isPossible));
         if (IsHeld || isDisposed || isPossible?.Invoke() == false)
             return;

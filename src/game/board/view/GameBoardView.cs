@@ -131,7 +131,7 @@ public sealed partial class GameBoardView : DialogViewBase
     /// <summary>Something lies over the whole board, so it takes no keys.</summary>
     public bool IsVeiled => overlay.Active || solvedVeil.Active;
 
-    /// <summary>What the player does takes effect later, so a key that stays down doesn't repeat.</summary>
+    /// <summary>An animation holds the input, and a key that stays down doesn't repeat.</summary>
     public bool IsInputHeld { get; set; }
 
     /// <summary>Asked in every tick: no time passes while it is true.</summary>

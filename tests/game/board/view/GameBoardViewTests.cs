@@ -29,7 +29,7 @@ public class GameBoardViewTests
         board.Resize(ShownBoard.Narrow);
         board.Pass(1.1);
         board.Press("A");
-        Assert.Equal(("CXA----EAM", "0 1 Across"), (board.Letters, board.Selection));
+        Assert.Equal(("CA-----EAM", "0 2 Across"), (board.Letters, board.Selection));
     }
 
     [Fact]
