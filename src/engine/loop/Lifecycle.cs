@@ -32,7 +32,7 @@ public sealed class Lifecycle
         if (paused == IsPaused || isOver)
             return;
         IsPaused = paused;
-        EngineConsole.Log(paused ? "pause" : "resume");
+        EngineConsole.Note(paused ? "pause" : "resume");
         Raise(paused ? Paused : Resumed);
     }
 
@@ -42,9 +42,9 @@ public sealed class Lifecycle
             return;
         SetPaused(true);
         isOver = true;
-        EngineConsole.Log("quit");
+        EngineConsole.Note("quit");
         Raise(Quit);
-        EngineConsole.Log("destroyed");
+        EngineConsole.Note("destroyed");
         Raise(Destroyed);
     }
 
