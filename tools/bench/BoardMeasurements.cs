@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Engine;
-using SkiaSharp;
 using Tqv.Core;
 using Tqv.Game.Core.Controllers;
 using Tqv.GameStates;
@@ -99,7 +98,7 @@ public static class BoardMeasurements
         Solver.ReplaceGrid(string.Concat(puzzle.Cells.Select((_, index) => (char)('A' + index % 26))));
         var grid = game.Find<GridView>()!;
         using var surface = game.CreateSurface();
-        using var bare = new BareGrid(puzzle, grid.ToScreen.MapRect(SKRect.Create(grid.Size.X, grid.Size.Y)));
+        using var bare = new BareGrid(puzzle, grid);
         game.Stage.Draw(surface.Canvas);
         var (ours, plain) = Measure.MillisecondsOfBoth(Draw, () => bare.Draw(surface.Canvas), 1500);
         Child.Report(new("a full grid, beside bare Skia", ours, "ms", plain) { Limit = 1.5 });

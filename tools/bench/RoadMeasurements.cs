@@ -21,7 +21,7 @@ public static class RoadMeasurements
     {
         foreach (var figure in StartMeasurements.Start.Run())
             yield return figure;
-        // It takes minutes, in which it mostly waits for animations.
+        // It takes longest, and keeps one core busy.
         var many = Task.Run(Puzzles.Run);
         foreach (var figure in HomeMeasurements.AtRest())
             yield return figure.Of("home");
@@ -35,7 +35,7 @@ public static class RoadMeasurements
     /// <summary>All three of each day, in a window that stays open. What grows shows beside the first few.</summary>
     private static Figure[] SolveMany(string place)
     {
-        using var machine = new Machine(place, new(2026, 1, 5, 17, 0, 0, TimeSpan.Zero));
+        using var machine = new Machine(place, new(2026, 1, 5, 17, 0, 0, TimeSpan.Zero)) { Speed = 8 };
         var player = new ScriptedPlayer(machine, new(1));
         var sizes = Enum.GetValues<ShowPuzzleGridType>();
         var early = (Memory: 0.0, Folder: 0.0);

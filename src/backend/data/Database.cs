@@ -94,7 +94,8 @@ internal sealed class Database(string folder, IService[] services, TimeProvider 
         try
         {
             opened.Open();
-            Run(opened, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+            // The log outlives the process and is read whole by the next, so it is kept below a megabyte.
+            Run(opened, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA wal_autocheckpoint = 200");
             TakeSteps(opened);
             return opened;
         }

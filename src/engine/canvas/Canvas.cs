@@ -104,15 +104,10 @@ public sealed class Canvas : Node
         return box;
     }
 
-    private protected override void RenderLifted(SKCanvas canvas, SKRect? area)
+    private protected override void RenderLifted(SKCanvas canvas, in SKMatrix matrix, SKRect? area)
     {
         foreach (var lift in lifts)
-        {
-            var count = canvas.Save();
-            canvas.Concat(lift.Node.Parent!.MatrixIn(this));
-            lift.Node.Render(canvas, area);
-            canvas.RestoreToCount(count);
-        }
+            lift.Node.Render(canvas, matrix.Around(lift.Node.Parent!.MatrixIn(this)), area);
     }
 
     private protected override Node? HitLifted(SKPoint point)

@@ -43,7 +43,7 @@ public partial class Node
     }
 
     /// <summary>Draws the node itself, below its components and children; the origin is its top left corner. It is
-    /// called any number of times for a frame, so it changes nothing.</summary>
+    /// called any number of times for a frame, so it changes nothing, and leaves the canvas as it was.</summary>
     protected virtual void Draw(SKCanvas canvas, SKSize size) { }
 
     /// <summary>Reports what has changed in it and below it, and answers the pixels that they touch now.</summary>
@@ -69,15 +69,17 @@ public partial class Node
         return drawnBox;
     }
 
-    /// <summary>Draws what touches these pixels; with null all of it.</summary>
-    internal void Render(SKCanvas canvas, SKRect? area)
+    /// <summary>Draws what touches these pixels; with null all of it. It sets the canvas's matrix and doesn't put it
+    /// back: saving and restoring would cost a square of the grid as much as its letter.</summary>
+    /// <param name="outer">From its parent to the canvas.</param>
+    internal void Render(SKCanvas canvas, in SKMatrix outer, SKRect? area)
     {
         if (!IsShown || area is { } wanted && !drawnBox.IntersectsWith(wanted))
             return;
         var wasMoving = Pixels.IsMoving;
         Pixels.IsMoving |= isOnItsWay;
-        var count = canvas.Save();
-        canvas.Enter(ToParent);
+        var matrix = outer.Around(ToParent);
+        canvas.SetMatrix(matrix);
         if (opacity < 1)
         {
             using var paint = new SKPaint { ColorF = new(0, 0, 0, opacity) };
@@ -92,8 +94,9 @@ public partial class Node
         if (keepsDrawing)
             Replay(canvas);
         else
-            RenderContent(canvas, area);
-        canvas.RestoreToCount(count);
+            RenderContent(canvas, matrix, area);
+        if (opacity < 1)
+            canvas.Restore();
         Pixels.IsMoving = wasMoving;
     }
 
@@ -113,7 +116,7 @@ public partial class Node
 
     private protected virtual SKRect SurveyLifted(in SKMatrix toScreen, SKRect sight, bool isReported) => default;
 
-    private protected virtual void RenderLifted(SKCanvas canvas, SKRect? area) { }
+    private protected virtual void RenderLifted(SKCanvas canvas, in SKMatrix matrix, SKRect? area) { }
 
     private void MarkMoved()
     {
@@ -189,19 +192,24 @@ public partial class Node
         const float reach = 4000;
         var canvas = recorder.BeginRecording(new(-reach, -reach, Size.X * scale.X + reach, Size.Y * scale.Y + reach));
         canvas.Scale(scale.X, scale.Y);
-        RenderContent(canvas, null);
+        RenderContent(canvas, canvas.TotalMatrix, null);
         return recorder.EndRecording();
     }
 
-    private void RenderContent(SKCanvas canvas, SKRect? area)
+    private void RenderContent(SKCanvas canvas, in SKMatrix matrix, SKRect? area)
     {
         DrawOwn(canvas);
         if (clipCorner is { } corner)
+        {
+            canvas.Save();
             canvas.ClipRound(SKRect.Create(Size.X, Size.Y), corner);
+        }
         foreach (var child in ChildrenInOrder())
             if (!child.IsLifted)
-                child.Render(canvas, area);
-        RenderLifted(canvas, area);
+                child.Render(canvas, matrix, area);
+        RenderLifted(canvas, matrix, area);
+        if (clipCorner is not null)
+            canvas.Restore();
     }
 
     private void DrawOwn(SKCanvas canvas)

@@ -151,7 +151,9 @@ public sealed class Stage
             canvas.Save();
             canvas.ClipRect(area);
             canvas.Clear(background);
-            Root.Render(canvas, area);
+            var matrix = canvas.TotalMatrix;
+            Root.Render(canvas, matrix, area);
+            canvas.SetMatrix(matrix);
             Keyboard.DrawFocus(canvas);
             canvas.Restore();
         }

@@ -20,13 +20,5 @@ internal static class Matrices
             box.Right * matrix.ScaleX + matrix.TransX, box.Bottom * matrix.ScaleY + matrix.TransY)
         : matrix.MapRect(box);
 
-    public static void Enter(this SKCanvas canvas, in SKMatrix place)
-    {
-        if (place is { SkewX: 0, SkewY: 0, ScaleX: 1, ScaleY: 1 })
-            canvas.Translate(place.TransX, place.TransY);
-        else
-            canvas.Concat(place);
-    }
-
     private static bool IsUpright(in SKMatrix matrix) => matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
 }

@@ -6,28 +6,18 @@ namespace Engine;
 /// anew only when they differ from the last one, which is rare: neighbours look alike.</summary>
 internal static class Paints
 {
-    [ThreadStatic] private static SKPaint? fill;
-    [ThreadStatic] private static SKPaint? hard;
+    [ThreadStatic] private static Brush? fill;
+    [ThreadStatic] private static Brush? hard;
     [ThreadStatic] private static SKPaint? stroke;
     [ThreadStatic] private static SKPaint? tint;
     [ThreadStatic] private static SKColor tintColor;
     [ThreadStatic] private static SKPaint? blur;
     [ThreadStatic] private static float blurWidth;
 
-    public static SKPaint Fill(SKColor color)
-    {
-        fill ??= new() { IsAntialias = true };
-        fill.Color = color;
-        return fill;
-    }
+    public static SKPaint Fill(SKColor color) => (fill ??= new(isSmooth: true)).In(color);
 
     /// <summary>A pixel is filled wholly or not at all.</summary>
-    public static SKPaint Hard(SKColor color)
-    {
-        hard ??= new();
-        hard.Color = color;
-        return hard;
-    }
+    public static SKPaint Hard(SKColor color) => (hard ??= new(isSmooth: false)).In(color);
 
     public static SKPaint Stroke(SKColor color, float width, SKStrokeCap ends = SKStrokeCap.Round)
     {
@@ -63,5 +53,19 @@ internal static class Paints
         }
         blur.Color = color;
         return blur;
+    }
+
+    /// <summary>Spares the call into Skia as long as the colour stays.</summary>
+    private sealed class Brush(bool isSmooth)
+    {
+        private readonly SKPaint paint = new() { IsAntialias = isSmooth };
+        private SKColor last = SKColors.Black;
+
+        public SKPaint In(SKColor color)
+        {
+            if (color != last)
+                paint.Color = last = color;
+            return paint;
+        }
     }
 }

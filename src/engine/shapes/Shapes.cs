@@ -35,8 +35,9 @@ public static class Shapes
     public static void DrawShadow(this SKCanvas canvas, SKRect rectangle, Corners corners, Shadow shadow)
     {
         rectangle.Offset(0, shadow.Down);
-        // Skia itself keeps the blurred corners and sides for the next frame.
-        canvas.DrawRoundRect(Round(rectangle, corners), Paints.Blur(shadow.Color, shadow.Blur));
+        var shape = Round(rectangle, corners);
+        if (!ShadowPictures.TryDraw(canvas, shape, shadow))
+            canvas.DrawRoundRect(shape, Paints.Blur(shadow.Color, shadow.Blur));
     }
 
     /// <summary>A ring whose outer edge touches the rectangle.</summary>
@@ -88,7 +89,7 @@ public static class Shapes
         return Round(sharp, corners);
     }
 
-    private static SKRoundRect Round(SKRect rectangle, Corners corners)
+    internal static SKRoundRect Round(SKRect rectangle, Corners corners)
     {
         round ??= new();
         round.SetRectRadii(rectangle,

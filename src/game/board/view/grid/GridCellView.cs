@@ -15,12 +15,22 @@ public sealed partial class GridCellView(GridCell? cell, int number, SquareLook 
     private const float BoxOutline = 2;
 
     private string letter = "";
+    private TextLayout? letterShape;
+    private TextLayout? numberShape;
     private bool isWrong;
     private bool isMarked;
 
     public GridCell? Cell => cell;
 
-    public SquareLook Look { get => look; set => SetLook(ref look, value); }
+    public SquareLook Look
+    {
+        get => look;
+        set
+        {
+            SetLook(ref look, value);
+            letterShape = numberShape = null;
+        }
+    }
 
     /// <summary>White, or a colour of the selection. Animations lay theirs over it and leave it as it is.</summary>
     public SKColor Ground { get; set => SetLook(ref field, value); } = cell is null ? Colors.Block : Colors.Card;
@@ -45,6 +55,7 @@ public sealed partial class GridCellView(GridCell? cell, int number, SquareLook 
     public void SetText(string input, bool correctResponse = true)
     {
         SetLook(ref letter, input);
+        letterShape = null;
         SetLook(ref isWrong, !correctResponse);
     }
 
@@ -60,10 +71,10 @@ public sealed partial class GridCellView(GridCell? cell, int number, SquareLook 
                 new(right - look.MarkSide, top), new(right, top), new(right, top + look.MarkSide), Colors.Fir);
         }
         if (number > 0)
-            look.Number(number).Draw(canvas, look.NumberCornerOf(cell!));
+            (numberShape ??= look.Number(number)).Draw(canvas, look.NumberCornerOf(cell!));
         if (letter.Length == 0)
             return;
-        var shape = look.Letter(letter);
+        var shape = letterShape ??= look.Letter(letter);
         var color = isWrong ? Colors.WrongLetter : SKColors.Black;
         shape.Draw(canvas,
             new((size.Width - shape.Size.Width) / 2, (size.Height - shape.Size.Height) / 2 + look.LetterDrop),
