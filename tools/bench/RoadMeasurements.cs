@@ -15,22 +15,14 @@ public static class RoadMeasurements
     public static readonly Measurement Tests = new("tests", static () => [RunTests()]);
 
     /// <summary>What the others tell of that way, in one table.</summary>
-    public static readonly Measurement Road = new("road", Walk);
-
-    private static IEnumerable<Figure> Walk()
+    public static readonly Measurement Road = new("road", static () => new[]
     {
-        foreach (var figure in StartMeasurements.Start.Run())
-            yield return figure;
-        // It takes longest, and keeps one core busy.
-        var many = Task.Run(Puzzles.Run);
-        foreach (var figure in HomeMeasurements.AtRest())
-            yield return figure.Of("home");
-        foreach (var figure in BoardMeasurements.Usual())
-            yield return figure.Of("board");
-        yield return RunTests();
-        foreach (var figure in many.GetAwaiter().GetResult())
-            yield return figure;
-    }
+        StartMeasurements.Start.Run,
+        static () => HomeMeasurements.AtRest().Select(static figure => figure.Of("home")),
+        static () => BoardMeasurements.Usual().Select(static figure => figure.Of("board")),
+        Puzzles.Run,
+        Tests.Run,
+    }.SelectMany(static run => run()));
 
     /// <summary>All three of each day, in a window that stays open. What grows shows beside the first few.</summary>
     private static Figure[] SolveMany(string place)
