@@ -7,12 +7,10 @@ namespace Tqv.UI.Models;
 /// <summary>What Mirel says before and after a puzzle. A tip about a feature waits until the player has it.</summary>
 public static class Tips
 {
-    private const string ReplayForStars = "Want to earn more stars? Replay the puzzle and try to beat your last time!";
-
     private static readonly Tip[] Table =
     [
         new("Stuck on a word? Its crossing words give you the letters!", When.Always),
-        new(ReplayForStars, When.Always),
+        new("Want to earn more stars? Replay the puzzle and try to beat your last time!", When.Always),
         new("You can play puzzles all the way back to 2013 in the Calendar menu", When.Always,
             static features => features.HasCalendar),
         new("Login to Facebook to save your progress if you get a new device or want to play across multiple devices!",
@@ -55,9 +53,10 @@ public static class Tips
         ];
     }
 
-    /// <param name="hasAllStars">Then a replay would cost coins and bring none.</param>
+    /// <param name="hasAllStars">Then no tip on stars is of use, and a replay would cost coins and bring none.
+    /// </param>
     public static string Draw(When when, ShowPuzzleGridType size, Features features, bool hasAllStars) =>
-        DidYouKnowMessages(when, size, features).Shuffle().First(tip => !hasAllStars || tip != ReplayForStars);
+        DidYouKnowMessages(when, size, features).Shuffle().First(tip => !hasAllStars || !tip.Contains(" stars"));
 
     private static string StarTip(ShowPuzzleGridType size, int minutes, int stars) => size == ShowPuzzleGridType.regular
         ? $"Solve a puzzle perfectly in under {minutes} minutes to earn {stars} stars!"
