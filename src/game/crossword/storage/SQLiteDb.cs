@@ -16,6 +16,7 @@ public class SQLiteDb : IDisposable
     private const int Full = 13;
 
     private readonly string connectionString;
+    private readonly bool isAlone;
     private readonly Dictionary<string, SqliteCommand> commands = [];
     private SqliteConnection connection;
 
@@ -27,9 +28,12 @@ public class SQLiteDb : IDisposable
     private int openCount;
     private int writes;
 
+    /// <param name="isAlone">No other connection gets in, and so SQLite needs no room for a file that they share.
+    /// </param>
     /// <exception cref="SqliteException">The file can't be used, or isn't one of SQLite's.</exception>
-    public SQLiteDb(string path)
+    public SQLiteDb(string path, bool isAlone = false)
     {
+        this.isAlone = isAlone;
         connectionString = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString();
         connection = Connect();
     }
@@ -119,7 +123,7 @@ public class SQLiteDb : IDisposable
     /// <summary>Brings the log into the file on another thread.</summary>
     protected void Tidy()
     {
-        if (!tidying.IsCompleted)
+        if (!tidying.IsCompleted || isAlone)
             return;
         writes = 0;
         tidying = Task.Run(() =>
@@ -217,6 +221,8 @@ public class SQLiteDb : IDisposable
         try
         {
             opened.Open();
+            if (isAlone)
+                Execute(opened, "PRAGMA locking_mode = EXCLUSIVE");
             Execute(opened, """
                 PRAGMA busy_timeout = 5000;
                 PRAGMA journal_mode = WAL;

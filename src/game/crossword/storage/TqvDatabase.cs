@@ -11,7 +11,10 @@ public sealed class TqvDatabase : SQLiteDb
     /// <summary>SQLite's numbers for a file without the right tables, a damaged one, and one of another kind.</summary>
     private const int WrongTables = 1, Corrupt = 11, NotADatabase = 26;
 
-    private TqvDatabase(string path) : base(path) { }
+    /// <summary>What it says when a full disk has no room for the file that its connections share.</summary>
+    private const int DiskError = 10;
+
+    private TqvDatabase(string path, bool isAlone = false) : base(path, isAlone) { }
 
     /// <summary>Opens the file or makes it. A damaged one is set aside, and if the file can't be used, all is kept only
     /// as long as the program runs; the player is told of either.</summary>
@@ -35,6 +38,10 @@ public sealed class TqvDatabase : SQLiteDb
                     + "a new one begins, and the server gives back what was solved.");
                 return OpenFile(path);
             }
+            catch (SqliteException trouble) when (trouble.SqliteErrorCode == DiskError)
+            {
+                return OpenFile(path, isAlone: true);
+            }
         }
         catch (Exception trouble) when (trouble is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -44,12 +51,12 @@ public sealed class TqvDatabase : SQLiteDb
         }
     }
 
-    private static TqvDatabase OpenFile(string path)
+    private static TqvDatabase OpenFile(string path, bool isAlone = false)
     {
         if (!File.Exists(path))
             Create(path);
         File.SetAttributes(path, FileAttributes.Normal);
-        var database = new TqvDatabase(path);
+        var database = new TqvDatabase(path, isAlone);
         try
         {
             database.CheckAndUpdate();

@@ -21,6 +21,9 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
     /// <summary>Longer nobody waits for what the last run has left on the device as well.</summary>
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(3);
 
+    /// <summary>The tries for a session take more than a minute when the server keeps silent.</summary>
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(12);
+
     private readonly TqvGame game = GameMvt.Instance;
     private bool isHome;
 
@@ -125,7 +128,10 @@ public sealed class LoadingController : ControllerBase<LoadingModel, LoadingView
         await game.Await(Task.WhenAny(settings, TaskUtil.Delay(LongestWait)));
         // later: GameStateManager.StateDynamicUsePopup() and DynamicUsePopupManager.MarkDowntimePopupSeen() when
         // Features.IsDowntimeNoticeDue
-        if (await game.Await(GameLoadingStep.AcquiredRnxSession))
+        var session = game.GameLoadingManager.GetTask(GameLoadingStep.AcquiredRnxSession);
+        if (await game.Await(Task.WhenAny(session, TaskUtil.Delay(LongestSilence))) != session && !isHome)
+            view.SetErrorMessage(ErrorRetry); // The tries go on behind it.
+        if (await game.Await(session))
             PostLoading();
         else
             Fail(isServerAway: true);
