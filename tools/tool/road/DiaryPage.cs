@@ -16,6 +16,7 @@ public sealed class DiaryPage(DailyDate date)
     /// <summary>The time is saved with the letters, not by itself.</summary>
     private int savedSeconds;
 
+    private Purchase? admission;
     private Purchase? replay;
 
     public DailyDate Date => date;
@@ -39,7 +40,7 @@ public sealed class DiaryPage(DailyDate date)
     private IEnumerable<Purchase> OfGrid => Purchases.Skip(firstOfGrid);
 
     /// <summary>However often he asks, he buys it once.</summary>
-    public Purchase AskFor(bool isReplay)
+    public void AskFor(bool isReplay)
     {
         var kind = (date.Size, isReplay) switch
         {
@@ -50,10 +51,16 @@ public sealed class DiaryPage(DailyDate date)
             (_, false) => CoinTransaction.DebitArchivePuzzle,
             (_, true) => CoinTransaction.DebitReplayPuzzle,
         };
-        var purchase = isReplay ? replay : OfGrid.FirstOrDefault(each => each.Kind == kind);
+        ref var purchase = ref isReplay ? ref replay : ref admission;
         if (purchase is null)
             Purchases.Add(purchase = new(kind));
-        return isReplay ? replay = purchase : purchase;
+    }
+
+    /// <summary>Play has begun. Without a price it may have been paid in a visit that broke off.</summary>
+    public void NoteAdmission(bool hadPrice)
+    {
+        admission?.IsReceived = true;
+        admission?.IsOwed |= hadPrice;
     }
 
     /// <summary>The rule is that each tick of the timer saves, and so does the solve.</summary>
@@ -93,6 +100,7 @@ public sealed class DiaryPage(DailyDate date)
     {
         foreach (var purchase in OfGrid)
             (purchase.IsReceived, purchase.IsOwed) = (true, false);
+        admission = null;
         (replay, IsSolved, IsBegun, firstOfGrid, savedSeconds) = (null, isSolvedOnServer, false, Purchases.Count, 0);
         sinceSave.Clear();
     }

@@ -31,7 +31,9 @@ public sealed partial class ScriptedPlayer
     public void Play()
     {
         var isReplay = Page.IsSolved;
-        var purchase = Sight.Price is null ? null : Page.AskFor(isReplay);
+        var hasPrice = Sight.Price is not null;
+        if (hasPrice)
+            Page.AskFor(isReplay);
         var before = isReplay ? 0 : Board.Seconds;
         Doing?.Invoke(isReplay ? Step.Replay : Step.Play);
         Click(isReplay ? "Replay" : "Play");
@@ -42,8 +44,8 @@ public sealed partial class ScriptedPlayer
                 Click("Play");
         }
         Until("the timer", () => Board.Seconds > before || Board.IsCelebrating);
-        if (!isReplay && purchase is not null)
-            purchase.IsReceived = purchase.IsOwed = true;
+        if (!isReplay)
+            Page.NoteAdmission(hasPrice);
     }
 
     /// <summary>Goes home from the pop-up, or from the middle of the puzzle.</summary>
