@@ -52,8 +52,11 @@ public static class StartMeasurements
             yield return game.UntilDrawn(() => GameMvt.InstanceOrNull != old && game.Offers(MeasuredGame.Card));
             times.Add(game.MillisecondsSince(start));
             yield return Wait.Seconds(0.1);
-            if (times.Count is 5 or Restarts)
-                Child.Report(new($"objects after {times.Count} restarts", GC.GetTotalMemory(true) / 1e6, "MB"));
+            if (times.Count is not (5 or Restarts))
+                continue;
+            // The timers of the last games have to run out.
+            yield return Wait.Seconds(4);
+            Child.Report(new($"objects after {times.Count} restarts", GC.GetTotalMemory(true) / 1e6, "MB"));
         }
         Child.Report(new("one restart, to a home that reacts", Measure.Median(times), "ms"));
     }

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Skia keeps the blurred corners and sides of a large shape, but blurs a low or narrow one anew for each frame
-/// that touches it: a button, a tab, a row. Those are kept here, as pictures in pixels. Each thread has its own.
+/// <summary>Skia keeps the blurred corners and sides of a large shape, but blurs a low or narrow one anew for each
+/// frame that touches it: a button, a tab, a row. Those are kept here, as pictures in pixels. Each thread has its own.
 /// </summary>
 internal static class ShadowPictures
 {
@@ -43,7 +43,8 @@ internal static class ShadowPictures
                 old.Dispose();
             kept.Clear();
         }
-        using var surface = SKSurface.Create(new SKImageInfo(look.Width + 2 * look.Reach, look.Height + 2 * look.Reach));
+        var size = new SKImageInfo(look.Width + 2 * look.Reach, look.Height + 2 * look.Reach);
+        using var surface = SKSurface.Create(size);
         surface.Canvas.DrawRoundRect(
             Shapes.Round(SKRect.Create(look.Reach, look.Reach, look.Width, look.Height), look.Corners),
             Paints.Blur(look.Color, look.Blur));
