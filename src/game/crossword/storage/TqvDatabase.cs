@@ -130,8 +130,13 @@ public sealed class TqvDatabase : SQLiteDb
             throw new SqliteException("The content is damaged.", Corrupt);
         if (version < DBUtils.SchemaVersion)
             SchemaUpdate.Run(this, version);
-        // No part of any version: they only spare the reading of every row for a day's puzzles, and for their clues.
+        // No part of any version: they only spare the reading of every row for a day's puzzles, for their clues, and
+        // for the counts of the solved ones.
         Write($"CREATE INDEX IF NOT EXISTS published_date_index ON puzzle (published_date, source_moniker)");
         Write($"CREATE INDEX IF NOT EXISTS puzzle_clue_index ON puzzle_clue (puzzle_id)");
+        Write($"""
+            CREATE INDEX IF NOT EXISTS solved_index ON puzzle (published_date, source_moniker, purchased)
+            WHERE completed_datetime_UTC != ''
+            """);
     }
 }
