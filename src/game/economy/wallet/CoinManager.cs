@@ -23,6 +23,7 @@ public sealed partial class CoinManager
     public CoinManager(TqvGame game)
     {
         this.game = game;
+        CoinBalance = BackendCoinBalance; // Home may open before a slow server has told it.
         game.Features.CoinBalance = () => CoinBalance;
         game.GameEventManager.RegisterEventHandler(GameEventManager.RnxSessionAcquiredEvent, OnRnxSessionAcquired);
         game.GameEventManager.RegisterEventHandler(

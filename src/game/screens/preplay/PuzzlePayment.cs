@@ -32,9 +32,15 @@ public static class PuzzlePayment
             if (!game.LocalDatabaseManger.TqvDatabase.IsOnDisk)
                 return Outcome.Unconfirmed;
 
+            // A player who came home before his slow servers may have no session yet.
+            var session = game.GameLoadingManager.GetTask(GameLoadingStep.CoinBalanceSynced);
+            var patience = TaskUtil.Delay(LongestWait);
+            if (!session.IsCompleted && await game.Await(Task.WhenAny(session, patience)) != session)
+                return Outcome.Unconfirmed;
+
             var post = wallet.PostTransactionAsync(kind, wallet.CoinCostOfTransaction(kind),
                 checkServerError: true, requestId, isRepeat: noted is not null);
-            if (await game.Await(Task.WhenAny(post, TaskUtil.Delay(LongestWait))) != post)
+            if (await game.Await(Task.WhenAny(post, patience)) != post)
                 return Outcome.Unconfirmed;
             var result = await post;
             if (!result.isRefused)
