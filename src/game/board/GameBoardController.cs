@@ -131,6 +131,7 @@ public sealed partial class GameBoardController : ControllerBase<GameBoardModel,
     private void Open()
     {
         Track.AccumulatePuzzlesOpenedForSession();
+        Database.TryWrite(database => database.SpareCopy?.Include(Puzzle.Description.URN_Digest));
         foreach (var (id, handler) in BusHandlers)
             game.GameEventManager.RegisterEventHandler(id, handler);
         AnimationPlaying = CoinAnimPlaying = false;

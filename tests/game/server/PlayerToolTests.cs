@@ -29,6 +29,7 @@ public sealed class PlayerToolTests : IDisposable
         Assert.Contains("1 reveal_word", Run("player give one_reveal_word"));
         var solved = Run($"puzzle solve {Day}");
         File.Delete(place.File("User1.db"));
+        File.Delete(place.File("User1.spare"));
 
         Assert.Contains("coins: 250,", Run("player start --new"));
         Assert.Matches("coins: 260, .*1 reveal_word.* stars: 3", Run("player start --as 100001"));

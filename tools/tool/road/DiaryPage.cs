@@ -94,17 +94,6 @@ public sealed class DiaryPage(DailyDate date)
         sinceSave.RemoveRange(0, Math.Max(0, sinceSave.Count - 1));
     }
 
-    /// <summary>The device has lost the file: only what the server knows is left for sure, and what he has bought for
-    /// this grid may be gone with it.</summary>
-    public void NoteLoss(bool isSolvedOnServer)
-    {
-        foreach (var purchase in OfGrid)
-            (purchase.IsReceived, purchase.IsOwed) = (true, false);
-        admission = null;
-        (replay, IsSolved, IsBegun, firstOfGrid, savedSeconds) = (null, isSolvedOnServer, false, Purchases.Count, 0);
-        sinceSave.Clear();
-    }
-
     /// <summary>Holds the puzzle that has just opened against his memory, which then begins anew.</summary>
     public void Compare(BoardSight board, bool isSolved)
     {

@@ -9,7 +9,7 @@ namespace Tqv.Game.Managers;
 /// <summary>Owns the player's database and the stores in it.</summary>
 public sealed class LocalDatabaseManger : IDisposable
 {
-    private const string OwnerKey = "Owner";
+    internal const string OwnerKey = "Owner";
 
     /// <param name="folder">Null for a database that lives only as long as the program.</param>
     /// <param name="latestDate">Tells the real date of the newest daily puzzles.</param>
@@ -19,6 +19,8 @@ public sealed class LocalDatabaseManger : IDisposable
         SettingDatabase = new(TqvDatabase);
         PuzzleDatabase = new(TqvDatabase, latestDate);
         UnpostedDatabase = new(TqvDatabase);
+        if (folder is not null && TqvDatabase.IsOnDisk)
+            SpareCopy = new(this, Path.Combine(folder.Path, FormattableString.Invariant($"User{userNumber}.spare")));
     }
 
     public TqvDatabase TqvDatabase { get; }
@@ -28,6 +30,9 @@ public sealed class LocalDatabaseManger : IDisposable
     public PuzzleDatabase PuzzleDatabase { get; }
 
     public UnpostedDatabase UnpostedDatabase { get; }
+
+    /// <summary>Null where nothing is kept.</summary>
+    public SpareCopy? SpareCopy { get; }
 
     /// <summary>The player whose puzzles these are; empty before the first session.</summary>
     public string Owner => SettingDatabase.LoadSetting(OwnerKey, "");
@@ -75,5 +80,9 @@ public sealed class LocalDatabaseManger : IDisposable
         PlayerProgression.Reset();
     });
 
-    public void Dispose() => TqvDatabase.Dispose();
+    public void Dispose()
+    {
+        SpareCopy?.Dispose();
+        TqvDatabase.Dispose();
+    }
 }

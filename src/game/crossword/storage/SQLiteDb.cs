@@ -38,6 +38,9 @@ public class SQLiteDb : IDisposable
         connection = Connect();
     }
 
+    /// <summary>A transaction, or a write outside of one, has ended well.</summary>
+    public event Action? Written;
+
     /// <summary>Whether somebody is at work between <see cref="Open"/> and <see cref="Close"/>.</summary>
     public bool IsOpen => openCount > 0;
 
@@ -173,11 +176,11 @@ public class SQLiteDb : IDisposable
 
     private T Keep<T>(Func<T> write)
     {
+        T result;
         try
         {
-            var result = write();
+            result = write();
             ReturnToFile();
-            return result;
         }
         catch (SqliteException trouble) when (trouble.SqliteErrorCode == Full && OutlastsFullDisk && IsOnDisk)
         {
@@ -187,8 +190,10 @@ public class SQLiteDb : IDisposable
             connection.BackupDatabase(copy);
             ForgetCommands();
             (fullFile, connection) = (connection, copy);
-            return write();
+            result = write();
         }
+        Written?.Invoke();
+        return result;
     }
 
     private void ReturnToFile()

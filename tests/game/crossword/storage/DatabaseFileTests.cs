@@ -60,7 +60,7 @@ public sealed class DatabaseFileTests : IDisposable
         using (var folder = place.Open())
         using (var manager = folder.Open())
             manager.PuzzleDatabase.CreatePuzzles([Databases.CreateDaily("2026-01-05")]);
-        Assert.Equal(["User1.db", "lock"], Files());
+        Assert.Equal(["User1.db", "User1.spare", "lock"], Files());
 
         using (var folder = place.Open())
         using (var manager = folder.Open())

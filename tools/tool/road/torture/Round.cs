@@ -77,9 +77,7 @@ public sealed class Round : IDisposable
             fault.Mend?.Invoke(this);
         LeaveSmallDisk();
         Diary.IsTroubled = false;
-        if (cutFile is "User1.db" or "User1.db-wal")
-            ForgiveDevice();
-        else if (cutFile is "backend.db" or "backend.db-wal")
+        if (cutFile is "backend.db" or "backend.db-wal")
             ForgiveServer();
         PlayLastVisit();
         Machine.RunTool("player", "check");
@@ -129,16 +127,6 @@ public sealed class Round : IDisposable
     {
         disk?.Dispose();
         disk = null;
-    }
-
-    /// <summary>The only copy of the player's database is the server.</summary>
-    private void ForgiveDevice()
-    {
-        if (!Diary.Pages.Any())
-            return;
-        using var books = new ServerBooks(Machine);
-        foreach (var page in Diary.Pages)
-            page.NoteLoss(books.IsSolved(page.Date));
     }
 
     /// <summary>The device gives back what was solved, but the wallet has only one place: it may be as it was earlier.
