@@ -4,13 +4,13 @@ using System.Threading;
 namespace Engine;
 
 /// <summary>The heart of the program: one thread, the same order in each tick. There are sixty a second while anything
-/// happens, and ten at rest.</summary>
+/// happens, and five at rest.</summary>
 public sealed class Loop
 {
     public const double SecondsPerTick = 1.0 / 60;
 
     /// <summary>What only looks in each tick whether its time has come is late by this at most.</summary>
-    public const double LongestRest = 0.1;
+    public const double LongestRest = 0.2;
 
     /// <summary>After a long stop (the machine slept, a debugger waited) time goes on as if it had been short.
     /// </summary>
