@@ -116,12 +116,12 @@ public sealed class SpareCopy : IDisposable
 
     private void Restore()
     {
-        const int start = SHA256.HashSizeInBytes;
+        const int start = SHA256.HashSizeInBytes, rowsStart = start + sizeof(int);
         var stored = File.Exists(path) ? File.ReadAllBytes(path) : [];
-        if (stored.Length < start + sizeof(int)
+        if (stored.Length < rowsStart
             || BitConverter.ToInt32(stored, start) is var changes && changes <= Changes
             || !SHA256.HashData(stored.AsSpan(start)).AsSpan().SequenceEqual(stored.AsSpan(0, start))
-            || RowBytes.Unpack(stored[(start + sizeof(int))..]) is not [var settings, var posts, var puzzles, var clues])
+            || RowBytes.Unpack(stored[rowsStart..]) is not [var settings, var posts, var puzzles, var clues])
             return;
         Database.Transact(() =>
         {
