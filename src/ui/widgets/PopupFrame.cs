@@ -144,7 +144,7 @@ public class PopupFrame : Node, IKeyHandler
         var y = 0f;
         if (title.Content.Length > 0)
         {
-            var titleWidth = inner - (closed is null ? 0 : 2 * RoundButton.Small);
+            var titleWidth = inner - (closed is null ? 0 : 2 * (RoundButton.Small + Measures.Space2));
             var height = new TextLayout(title.Runs, title.Style, titleWidth).Size.Height;
             title.Box = SKRect.Create((width - titleWidth) / 2, TitleRoom, titleWidth, height);
             y = TitleRoom + height + Measures.Space1;
